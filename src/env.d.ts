@@ -1,0 +1,12 @@
+declare const __APP_VERSION__: string
+
+interface ImportMetaEnv {
+  /** Address of the gateway without a trailing slash; empty means the server that served the app. */
+  readonly VITE_GATEWAY?: string
+  /** "true" once the native projects hold the push service's own configuration. */
+  readonly VITE_PUSH?: string
+  /** Configuration id of the customer-service chat. */
+  readonly VITE_CUSTOMER_SERVICE_ID?: string
+}
+
+declare module '@vant/touch-emulator'

@@ -1,0 +1,22 @@
+import { onScopeDispose } from 'vue'
+
+/** What one page tells the others that are open, and the value that travels with it. */
+export interface PageEvents {
+  /** Lists of one's company data are out of date. */
+  refresh: void
+  indexOnShow: void
+}
+
+type Listener = (value: never) => void
+const listeners = new Map<keyof PageEvents, Set<Listener>>()
+
+export function emit<K extends keyof PageEvents>(event: K, ...[value]: PageEvents[K] extends void ? [] : [PageEvents[K]]): void {
+  for (const listener of [...(listeners.get(event) ?? [])]) listener(value as never)
+}
+
+/** Listens until the calling component is gone. */
+export function onEvent<K extends keyof PageEvents>(event: K, act: (value: PageEvents[K]) => void): void {
+  const acts = listeners.get(event) ?? new Set<Listener>()
+  listeners.set(event, acts.add(act as Listener))
+  onScopeDispose(() => acts.delete(act as Listener))
+}

@@ -1,0 +1,39 @@
+import { shallowReactive } from 'vue'
+import type { Route } from '@/routes'
+import type { Query } from './address'
+
+type Hook = () => unknown
+
+/** The moments of its life that a page may act on. */
+const moments = ['show', 'hide', 'pullDown', 'reachBottom', 'button', 'back'] as const
+export type Moment = (typeof moments)[number]
+
+/** One opened page. The same path may be open several times, each with its own query and scroll position. */
+export interface LivePage {
+  readonly key: number
+  readonly route: Route
+  readonly query: Query
+  /** What the title bar shows; starts as the route table says and lasts until the page closes. */
+  readonly window: { title: string; button: string }
+  /** Opened on top of another page, so it slides in. */
+  readonly slides: boolean
+  readonly hooks: Readonly<Record<Moment, Set<Hook>>>
+}
+
+let opened = 0
+
+export function createPage(route: Route, query: Query, slides: boolean): LivePage {
+  return {
+    key: ++opened,
+    route,
+    query,
+    window: shallowReactive({ title: route.title, button: route.button ?? '' }),
+    slides,
+    hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
+  }
+}
+
+/** Runs what a page does at a moment, and waits for it. */
+export async function run(page: LivePage | undefined, moment: Moment): Promise<unknown[]> {
+  return page ? Promise.all([...page.hooks[moment]].map((hook) => hook())) : []
+}

@@ -1,0 +1,116 @@
+import { computed, shallowReactive, shallowRef } from 'vue'
+import { routes, type PagePath, type Route } from '@/routes'
+import { parseAddress, toQuery, type Query, type QueryInput } from './address'
+import { createPage, run, type LivePage } from './livePage'
+
+/** Length of the slide when a page opens or closes, as in the styles of the page frame. */
+const SLIDE = 250
+
+const table = new Map<string, Route>(routes.map((route) => [route.path, route]))
+
+/** The pages one came through, the open one last. Never empty once the app has started. */
+const stack = shallowRef<readonly LivePage[]>([])
+
+/** Every page that is drawn: the stack, the tab pages beside it, and pages that are sliding out. */
+export const livePages = shallowReactive<LivePage[]>([])
+
+export const currentPage = computed(() => stack.value.at(-1))
+export const canGoBack = computed(() => stack.value.length > 1)
+
+/** Where a page stands: its place in the stack, or why it is drawn although it is not in it. */
+export function placeOf(page: LivePage): { depth: number; place: 'top' | 'below' | 'away' | 'leaving' } {
+  const depth = stack.value.indexOf(page)
+  if (depth < 0) return { depth: stack.value.length, place: page.route.tab === undefined ? 'leaving' : 'away' }
+  const above = stack.value.length - 1 - depth
+  return { depth, place: above === 0 ? 'top' : above === 1 ? 'below' : 'away' }
+}
+
+/** Opens a page on top of the current one. */
+export function open(path: PagePath, query?: QueryInput): boolean {
+  return push(path, toQuery(query))
+}
+
+/** Opens a ready-made address ("/pages/…?id=7"), as push messages and application tiles carry it. */
+export function openAddress(address: string): boolean {
+  const { path, query } = parseAddress(address)
+  return push(path, query)
+}
+
+/** Puts a page in the place of the current one. */
+export function replace(path: PagePath, query?: QueryInput): boolean {
+  const route = find(path, false)
+  if (!route) return false
+  show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
+  return true
+}
+
+/** Closes every page and starts again with this one. */
+export function relaunch(path: PagePath, query?: QueryInput): boolean {
+  const route = find(path)
+  if (!route) return false
+  show([createPage(route, toQuery(query), false)], { keepTabs: false })
+  return true
+}
+
+/** Shows a tab page as it was left, and closes everything that stands on the tabs. */
+export function switchTab(path: PagePath): boolean {
+  const route = find(path, true)
+  if (!route) return false
+  show([livePages.find((page) => page.route === route) ?? createPage(route, {}, false)])
+  return true
+}
+
+/** Closes pages, but never the last one. */
+export function back(count = 1): void {
+  const left = stack.value.slice(0, Math.max(1, stack.value.length - count))
+  if (left.length < stack.value.length) show(left, { slideOut: true })
+}
+
+/**
+ * The user's own way back: title arrow, back key, browser, edge swipe. A page may hold it by answering false.
+ * Gives false when there was nothing to go back to.
+ */
+export function goBack(): boolean {
+  if (!canGoBack.value) return false
+  const page = currentPage.value
+  void run(page, 'back').then((answers) => {
+    if (!answers.includes(false) && page === currentPage.value) back()
+  })
+  return true
+}
+
+function push(path: string, query: Query): boolean {
+  const route = find(path, false)
+  if (!route) return false
+  show([...stack.value, createPage(route, query, true)])
+  return true
+}
+
+/** Finds a page in the route table. `tab` tells which kind may be used here. */
+function find(path: string, tab?: boolean): Route | undefined {
+  const route = table.get(path)
+  if (!route) console.warn(`no page has the path ${path}`)
+  else if (tab !== undefined && tab !== (route.tab !== undefined)) console.warn(`${path} is ${tab ? 'not ' : ''}a tab page`)
+  else return route
+  return undefined
+}
+
+function show(next: readonly LivePage[], { keepTabs = true, slideOut = false } = {}): void {
+  const before = currentPage.value
+  stack.value = next
+  for (const page of [...livePages]) {
+    if (next.includes(page) || (keepTabs && page.route.tab !== undefined)) continue
+    if (slideOut && page === before) setTimeout(() => drop(page), SLIDE)
+    else drop(page)
+  }
+  for (const page of next) if (!livePages.includes(page)) livePages.push(page)
+  if (before === currentPage.value) return
+  void run(before, 'hide')
+  // a page that has just been made does its first "show" when it has mounted
+  void run(currentPage.value, 'show')
+}
+
+function drop(page: LivePage): void {
+  const index = livePages.indexOf(page)
+  if (index >= 0) livePages.splice(index, 1)
+}

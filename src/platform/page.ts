@@ -1,0 +1,64 @@
+import { inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import { readRecord, type Query } from './address'
+import type { LivePage, Moment } from './livePage'
+import { currentPage } from './navigation'
+
+/** Set by the frame that draws the page. */
+export const livePageKey: InjectionKey<LivePage> = Symbol('page')
+
+/** What a page, or a component on it, knows of its window. */
+export interface Page {
+  readonly query: Query
+  /** A record from the query; a broken or missing one reads as empty. */
+  record<T extends object>(key: string): Partial<T>
+  title: string
+  /** Text of the title-bar button; an empty text hides it. */
+  button: string
+  /** Once when the page has opened, and each time it comes to the front again. */
+  onShow(act: () => unknown): void
+  onHide(act: () => unknown): void
+  /** The refresh indicator stays until the act is done. */
+  onPullDown(act: () => unknown): void
+  onReachBottom(act: () => unknown): void
+  onButton(act: () => unknown): void
+  /** Asked before the user goes back; an answer of false keeps the page open. */
+  onBack(act: () => boolean | void | Promise<boolean | void>): void
+}
+
+/** The page that the calling component stands on. Its acts end with the component. */
+export function usePage(): Page {
+  const page = inject(livePageKey)
+  if (!page) throw new Error('usePage works in a component on a page only')
+  const at = (moment: Moment) => (act: () => unknown) => {
+    page.hooks[moment].add(act)
+    onScopeDispose(() => page.hooks[moment].delete(act))
+  }
+  const onShowAgain = at('show')
+  return {
+    query: page.query,
+    record: <T extends object>(key: string) => readRecord<T>(page.query[key]),
+    get title() {
+      return page.window.title
+    },
+    set title(text) {
+      page.window.title = text
+    },
+    get button() {
+      return page.window.button
+    },
+    set button(text) {
+      page.window.button = text
+    },
+    onShow(act) {
+      onMounted(() => {
+        if (page === currentPage.value) act()
+        onShowAgain(act)
+      })
+    },
+    onHide: at('hide'),
+    onPullDown: at('pullDown'),
+    onReachBottom: at('reachBottom'),
+    onButton: at('button'),
+    onBack: at('back'),
+  }
+}

@@ -1,0 +1,112 @@
+import { showToast } from 'vant'
+import { relaunch } from '@/platform/navigation'
+import { loginOrOutSaveData, useLoginStore } from '@/store/login'
+import { beginLoading, endLoading } from './loading'
+import { Refusal } from './refusal'
+
+/** Address of the gateway. Empty in a browser: the server that served the app passes the calls on. */
+export const BASE_URL = import.meta.env.VITE_GATEWAY ?? ''
+
+const TIMEOUT = 60_000
+
+/** Polled while the home tab is open, and must not raise the loading indicator. */
+const CAPTIONS_PATH = '/qvra-user/mobile/main/index/L1/query/captionsRoll'
+
+/** Refusals that the login and face pages explain themselves. */
+const SILENT_MESSAGES = [
+  '未查询到相应用户信息',
+  '人脸比对失败该certifyId用户未完成认证或认证进行中',
+  '人脸比对失败:人脸比对失败该certifyId用户未完成认证或认证进行中',
+]
+
+export interface Envelope {
+  isSuccess: boolean
+  result?: unknown
+  code?: number
+  message?: string
+}
+
+export interface RequestOptions {
+  /** `auth` sends the session token with the call. */
+  custom?: { auth?: boolean }
+}
+
+export interface Call {
+  method: 'GET' | 'POST'
+  /** From the gateway's root, with its query. */
+  path: string
+  body?: unknown
+  options?: RequestOptions
+}
+
+/** Sends one call and gives its result, or a Refusal. Never rejects. */
+export async function send({ method, path, body, options }: Call): Promise<unknown> {
+  const token = options?.custom?.auth ? useLoginStore().Authorization : undefined
+  const quiet = path.startsWith(CAPTIONS_PATH)
+  if (!quiet) beginLoading()
+  let envelope: Envelope
+  try {
+    envelope = await exchange(method, path, body, token)
+  } catch (error) {
+    console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
+    showToast('连接超时')
+    return new Refusal('unreachable', undefined, '连接超时')
+  } finally {
+    if (!quiet) endLoading()
+  }
+  if (envelope.isSuccess) return envelope.result === undefined ? {} : envelope.result
+  const message = envelope.message ?? ''
+  if (envelope.code === 401 && token) {
+    endSession(token, message)
+    return new Refusal('expired', 401, message)
+  }
+  if (message && !SILENT_MESSAGES.includes(message)) showToast(message)
+  return new Refusal('refused', envelope.code, message)
+}
+
+async function exchange(method: string, path: string, body: unknown, token: string | undefined): Promise<Envelope> {
+  const controller = new AbortController()
+  const timer = setTimeout(() => controller.abort(), TIMEOUT)
+  try {
+    const headers: Record<string, string> = {}
+    if (token !== undefined) headers.Authorization = token
+    if (method === 'POST') headers['Content-Type'] = 'application/json'
+    const response = await fetch(BASE_URL + path, {
+      method,
+      headers,
+      body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
+      // some GETs change state at the gateway: an answer from a cache would skip the act
+      cache: 'no-store',
+      signal: controller.signal,
+    })
+    return readEnvelope(await response.text())
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Throws for anything that is not an answer of the gateway, such as a proxy's error page. */
+export function readEnvelope(text: string): Envelope {
+  const envelope: unknown = JSON.parse(text)
+  if (typeof envelope !== 'object' || envelope === null || !('isSuccess' in envelope || 'code' in envelope)) {
+    throw new Error('the answer is not an envelope')
+  }
+  return envelope as Envelope
+}
+
+let leaving = false
+
+/** Logs out and leads to the login page, once, however many calls of the ended session come back. */
+function endSession(token: string, message: string): void {
+  const current = useLoginStore().Authorization
+  // a late answer for an older token says nothing about the session that has begun since
+  if (current && current !== token) return
+  loginOrOutSaveData({ phone: '', code: '' }, '', '')
+  if (leaving) return
+  leaving = true
+  showToast({ message, duration: 2000, forbidClick: true })
+  setTimeout(() => {
+    leaving = false
+    if (!useLoginStore().Authorization) relaunch('pages/login/index')
+  }, 2000)
+}

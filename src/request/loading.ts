@@ -1,0 +1,20 @@
+import { ref } from 'vue'
+
+/** Whether the loading indicator is up. One indicator covers all calls. */
+export const loadingShown = ref(false)
+
+const HIDE_AFTER = 400
+let pending = 0
+
+export function beginLoading(): void {
+  pending++
+  loadingShown.value = true
+}
+
+/** Hides the indicator a moment later, so that calls that follow each other do not make it flicker. */
+export function endLoading(): void {
+  pending--
+  setTimeout(() => {
+    if (pending === 0) loadingShown.value = false
+  }, HIDE_AFTER)
+}

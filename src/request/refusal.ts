@@ -1,0 +1,14 @@
+/** Why a call brought no result. The user has been told already. */
+export class Refusal {
+  constructor(
+    /** refused: the gateway said no; expired: the session has ended; unreachable: no answer came. */
+    readonly reason: 'refused' | 'expired' | 'unreachable',
+    readonly code?: number,
+    readonly message = '',
+  ) {}
+}
+
+/** Whether a call was refused. A payload of null, or one with a `code` of its own, is not. */
+export function refused(answer: unknown): answer is Refusal {
+  return answer instanceof Refusal
+}

@@ -1,0 +1,52 @@
+import { defineStore } from 'pinia'
+import { storage } from '@/platform/storage'
+
+/** The person who is logged in, as the gateway describes them; an empty record for a guest. */
+export interface UserDto {
+  id?: string
+  consumerId?: string
+  userName?: string
+  /** Name as certified. */
+  fullName?: string
+  mobile?: string
+  companyId?: string
+  companyName?: string
+  /** Certification of the person, see `authStatus` in utils/enumeration. */
+  authStatus?: number
+  address?: string
+  roleIdList?: string[]
+  /** 1 for a personal account that stands for no real company. */
+  isVirtual?: number
+  [field: string]: unknown
+}
+
+export interface LoginData {
+  phone?: string
+  code?: string
+}
+
+export const useLoginStore = defineStore('login', {
+  state: () => ({
+    /** Who is logging in right now: the login pages hand the number on through here. */
+    userData: { phone: '', code: '' } as LoginData,
+    userDto: (storage.get('userDto') || {}) as UserDto,
+    /** Session token; empty without a session. */
+    Authorization: storage.get('Authorization') ?? '',
+  }),
+})
+
+/** Opens, changes or ends (everything empty) the session, in memory and on the device. */
+export function loginOrOutSaveData(login: LoginData, token: string, user: UserDto | ''): void {
+  const store = useLoginStore()
+  store.userData = { phone: login.phone, code: login.code }
+  storage.set('Authorization', token)
+  storage.set('userDto', user)
+  store.userDto = user || {}
+  store.Authorization = token
+}
+
+/** A refreshed user record that must still be known after a restart. */
+export function keepUserDto(user: UserDto): void {
+  storage.set('userDto', user)
+  useLoginStore().userDto = user
+}

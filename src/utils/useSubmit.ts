@@ -1,0 +1,35 @@
+import { ref, type Ref } from 'vue'
+import { refused, type Refusal } from '@/request/refusal'
+
+export interface Submit<Arguments extends unknown[]> {
+  /** For the button: `:loading="busy"`. */
+  busy: Ref<boolean>
+  /** Sends once; further taps do nothing until the outcome has been dealt with. Gives true when it happened. */
+  submit: (...values: Arguments) => Promise<boolean>
+}
+
+/**
+ * One act that a button starts. `onDone` runs only when the gateway has accepted it; after a refusal (which the user
+ * has been told) everything stays as it was typed, and the button works again.
+ */
+export function useSubmit<Arguments extends unknown[], Answer>(
+  call: (...values: Arguments) => Promise<Answer | Refusal>,
+  onDone: (answer: Answer, ...values: Arguments) => unknown = () => {},
+): Submit<Arguments> {
+  const busy = ref(false)
+
+  async function submit(...values: Arguments): Promise<boolean> {
+    if (busy.value) return false
+    busy.value = true
+    try {
+      const answer = await call(...values)
+      if (refused(answer)) return false
+      await onDone(answer as Answer, ...values)
+      return true
+    } finally {
+      busy.value = false
+    }
+  }
+
+  return { busy, submit }
+}

@@ -1,0 +1,22 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vitest/config'
+import { sampleGateway } from './gateway/vitePlugin.ts'
+import app from './package.json' with { type: 'json' }
+
+const port = Number(process.env.PORT) || 5173
+
+export default defineConfig({
+  plugins: [vue(), sampleGateway()],
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  define: { __APP_VERSION__: JSON.stringify(app.version) },
+  server: { port, strictPort: true, host: true },
+  preview: { port, strictPort: true, host: true },
+  build: {
+    // iOS 15 and the Android web views of the last years
+    target: ['chrome87', 'safari15'],
+    // the chart library is one large file, loaded only by pages with charts
+    chunkSizeWarningLimit: 600,
+  },
+  test: { include: ['tests/unit/**/*.test.ts'], environment: 'jsdom' },
+})
