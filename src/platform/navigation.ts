@@ -3,8 +3,8 @@ import { routes, type PagePath, type Route } from '@/routes'
 import { parseAddress, toQuery, type Query, type QueryInput } from './address'
 import { createPage, run, type LivePage } from './livePage'
 
-/** Length of the slide when a page opens or closes, as in the styles of the page frame. */
-const SLIDE = 250
+/** How long a closed page is still drawn: the slide in the styles of the page frame, if anything may move at all. */
+const slide = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
 
 const table = new Map<string, Route>(routes.map((route) => [route.path, route]))
 
@@ -100,7 +100,8 @@ function show(next: readonly LivePage[], { keepTabs = true, slideOut = false } =
   stack.value = next
   for (const page of [...livePages]) {
     if (next.includes(page) || (keepTabs && page.route.tab !== undefined)) continue
-    if (slideOut && page === before) setTimeout(() => drop(page), SLIDE)
+    const wait = slideOut && page === before ? slide() : 0
+    if (wait) setTimeout(() => drop(page), wait)
     else drop(page)
   }
   for (const page of next) if (!livePages.includes(page)) livePages.push(page)

@@ -1,0 +1,28 @@
+import { defineConfig, devices } from '@playwright/test'
+import { findBrowser } from './scripts/prepare.mjs'
+
+const port = Number(process.env.TEST_PORT) || 5199
+
+export default defineConfig({
+  testDir: 'tests/flows',
+  outputDir: 'test-results/flows',
+  timeout: 30_000,
+  expect: { timeout: 8_000 },
+  fullyParallel: true,
+  workers: process.env.CI ? 6 : 4,
+  forbidOnly: !!process.env.CI,
+  reporter: [['line'], ['json', { outputFile: 'test-results/flows.json' }]],
+  use: {
+    ...devices['Pixel 7'],
+    viewport: { width: 390, height: 844 },
+    baseURL: `http://localhost:${port}`,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    // pages change at once instead of sliding
+    contextOptions: { reducedMotion: 'reduce' },
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: findBrowser() },
+  },
+  // the built app, with the sample gateway beside it
+  webServer: { command: 'npx vite preview', env: { PORT: String(port) }, port, reuseExistingServer: !process.env.CI },
+})

@@ -1,0 +1,51 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+
+/** Runs a command in view of the user and gives whether it succeeded. */
+export function run(command, args, options = {}) {
+  return spawnSync(command, args, { stdio: 'inherit', ...options }).status === 0
+}
+
+/** Installs the packages where they are missing or older than the lock file asks for. */
+export function installPackages() {
+  const installed = 'node_modules/.package-lock.json'
+  if (existsSync(installed) && sameVersions(installed)) return
+  console.log('Installing packages …')
+  if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1)
+}
+
+function sameVersions(installed) {
+  const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
+  const here = packages(installed)
+  // packages for other systems are in the lock file, but not installed
+  return Object.entries(packages('package-lock.json')).every(
+    ([path, wanted]) => path === '' || wanted.optional || here[path]?.version === wanted.version,
+  )
+}
+
+const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const MAC_BROWSERS = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome', '/Applications/Chromium.app/Contents/MacOS/Chromium']
+
+/** Path of a browser for the tests. CHROMIUM names another one. */
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  return [...BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))), ...MAC_BROWSERS].find((path) => existsSync(path))
+}
+
+/** Installs the system's Chromium where there is no browser. */
+export function installBrowser() {
+  const found = findBrowser()
+  if (found) return found
+  console.log('Installing a browser for the tests …')
+  if (process.platform === 'darwin') run('brew', ['install', '--cask', 'chromium'])
+  else {
+    const apt = (...args) => (process.getuid?.() === 0 ? run('apt-get', args) : run('sudo', ['apt-get', ...args]))
+    apt('update', '-qq')
+    apt('install', '-y', '-qq', 'chromium', 'fonts-wqy-microhei')
+  }
+  const browser = findBrowser()
+  if (!browser) console.error('No Chromium could be installed. Install one, or name it in CHROMIUM.')
+  return browser
+}

@@ -1,0 +1,69 @@
+// Everything that must hold before a change lands. `npm test -- login` runs only the browser tests whose file name fits.
+import { spawn } from 'node:child_process'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { installBrowser, installPackages } from './prepare.mjs'
+
+const RESULTS = 'test-results'
+const chosen = process.argv.slice(2)
+
+installPackages()
+process.env.CHROMIUM = installBrowser() ?? ''
+rmSync(RESULTS, { recursive: true, force: true })
+mkdirSync(RESULTS, { recursive: true })
+
+let passed = 0
+let failed = 0
+
+/** Runs one step and shows its output in one piece, so that steps can run side by side. */
+function step(name, args) {
+  const begun = Date.now()
+  return new Promise((resolve) => {
+    const child = spawn('npx', args, { env: { ...process.env, FORCE_COLOR: '0' } })
+    let output = ''
+    child.stdout.on('data', (text) => (output += text))
+    child.stderr.on('data', (text) => (output += text))
+    child.on('close', (code) => {
+      console.log(`\n── ${name}: ${code === 0 ? 'ok' : 'FAILED'} (${Math.round((Date.now() - begun) / 1000)} s)`)
+      if (code !== 0 || args.includes('test') || args.includes('vitest')) console.log(output.trim())
+      resolve(code === 0)
+    })
+  })
+}
+
+/** A check without tests of its own counts as one. */
+const check = async (name, args) => ((await step(name, args)) ? passed++ : failed++)
+
+/** Adds the tests that a runner has written down; one that wrote nothing has failed. */
+async function tests(name, args, file, count) {
+  const ok = await step(name, args)
+  try {
+    const [good, bad] = count(JSON.parse(readFileSync(`${RESULTS}/${file}`, 'utf8')))
+    passed += good
+    failed += bad || (ok ? 0 : 1)
+  } catch {
+    failed++
+  }
+}
+
+const built = step('build', ['vite', 'build', '--logLevel', 'warn'])
+await Promise.all([
+  built.then((ok) => (ok ? passed++ : failed++)),
+  check('types', ['vue-tsc', '--noEmit']),
+  check('lint', ['eslint', '.', '--max-warnings', '0']),
+  check('format', ['oxfmt', '--check', '.']),
+  tests(
+    'unit tests',
+    ['vitest', 'run', '--reporter=dot', '--reporter=json', `--outputFile.json=${RESULTS}/unit.json`],
+    'unit.json',
+    (report) => [report.numPassedTests, report.numFailedTests],
+  ),
+])
+if (await built) {
+  await tests('browser tests', ['playwright', 'test', ...chosen], 'flows.json', ({ stats }) => [
+    stats.expected + stats.flaky,
+    stats.unexpected,
+  ])
+}
+
+console.log(`\n${passed} passed, ${failed} failed`)
+process.exitCode = failed ? 1 : 0
