@@ -272,6 +272,11 @@ export const routes = [
   { path: 'pages/my/components/agreementDetail', title: '企业签署协议' },
   { path: 'pages/needDefault/orderDefault/orderContractView', title: '待办详情' },
   { path: 'pages/needDefault/orderDefault/orderContractEdit', title: '待办详情' },
-  { path: 'pages/needDefault/otherDefault/needDefault100toChoose', title: '待办详情' },] as const satisfies readonly Route[]
+  { path: 'pages/needDefault/otherDefault/needDefault100toChoose', title: '待办详情' },
+] as const satisfies readonly Route[]
 
-export type PagePath = (typeof routes)[number]['path']
+type Row = (typeof routes)[number]
+export type PagePath = Row['path']
+export type TabPath = Extract<Row, { tab: number }>['path']
+/** Pages that open on top of another one. */
+export type StackPath = Exclude<PagePath, TabPath>

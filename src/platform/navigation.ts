@@ -1,5 +1,5 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
-import { routes, type PagePath, type Route } from '@/routes'
+import { routes, type PagePath, type Route, type StackPath, type TabPath } from '@/routes'
 import { parseAddress, toQuery, type Query, type QueryInput } from './address'
 import { createPage, run, type LivePage } from './livePage'
 
@@ -25,19 +25,24 @@ export function placeOf(page: LivePage): { depth: number; place: 'top' | 'below'
   return { depth, place: above === 0 ? 'top' : above === 1 ? 'below' : 'away' }
 }
 
-/** Opens a page on top of the current one. */
-export function open(path: PagePath, query?: QueryInput): boolean {
-  return push(path, toQuery(query))
+/** Opens a page on top of the current one. Like all of these it gives false, and changes nothing, for an unknown path. */
+export function open(path: StackPath, query?: QueryInput): boolean {
+  return push(find(path, false), toQuery(query))
 }
 
-/** Opens a ready-made address ("/pages/…?id=7"), as push messages and application tiles carry it. */
+/**
+ * Opens a ready-made address ("/pages/…?id=7"), as push messages and application tiles carry it.
+ * A tab page cannot stand on another page: it is switched to, or made anew where it is told something.
+ */
 export function openAddress(address: string): boolean {
   const { path, query } = parseAddress(address)
-  return push(path, query)
+  const route = find(path)
+  if (route?.tab === undefined) return push(route, query)
+  return Object.keys(query).length ? relaunch(route.path as TabPath, query) : switchTab(route.path as TabPath)
 }
 
 /** Puts a page in the place of the current one. */
-export function replace(path: PagePath, query?: QueryInput): boolean {
+export function replace(path: StackPath, query?: QueryInput): boolean {
   const route = find(path, false)
   if (!route) return false
   show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
@@ -53,7 +58,7 @@ export function relaunch(path: PagePath, query?: QueryInput): boolean {
 }
 
 /** Shows a tab page as it was left, and closes everything that stands on the tabs. */
-export function switchTab(path: PagePath): boolean {
+export function switchTab(path: TabPath): boolean {
   const route = find(path, true)
   if (!route) return false
   show([livePages.find((page) => page.route === route) ?? createPage(route, {}, false)])
@@ -79,8 +84,7 @@ export function goBack(): boolean {
   return true
 }
 
-function push(path: string, query: Query): boolean {
-  const route = find(path, false)
+function push(route: Route | undefined, query: Query): boolean {
   if (!route) return false
   show([...stack.value, createPage(route, query, true)])
   return true

@@ -1,8 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { watch } from 'vue'
-import { parseAddress } from '@/platform/address'
-import { canGoBack, goBack, openAddress, switchTab } from '@/platform/navigation'
-import { routes } from '@/routes'
+import { canGoBack, goBack, openAddress } from '@/platform/navigation'
 
 const SPARE = 'spare'
 
@@ -35,20 +33,13 @@ export function connectHistory(): void {
   })
 
   if (Capacitor.isNativePlatform()) return
+  // while developing, the address of any page can be typed behind "#"
   const openTyped = () => {
     const address = location.hash.slice(1)
     if (!address) return
     history.replaceState(canGoBack.value ? SPARE : null, '', clean())
-    openTypedAddress(address)
+    openAddress(address)
   }
   addEventListener('hashchange', openTyped)
   openTyped()
-}
-
-/** Opens the page whose address was typed behind "#"; a tab page is switched to. */
-function openTypedAddress(address: string): void {
-  const { path } = parseAddress(address)
-  const tab = routes.find((route) => 'tab' in route && route.path === path)
-  if (tab) switchTab(tab.path)
-  else openAddress(address)
 }

@@ -1,0 +1,113 @@
+import { showToast } from 'vant'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { currentPage, relaunch } from '@/platform/navigation'
+import { send } from '@/request/http'
+import { loadingShown } from '@/request/loading'
+import { refused } from '@/request/refusal'
+import { loginOrOutSaveData, useLoginStore } from '@/store/login'
+import '@/store'
+
+vi.mock('vant', () => ({ showToast: vi.fn() }))
+
+const answer = (envelope: unknown) =>
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async () => new Response(JSON.stringify(envelope))),
+  )
+const ask = (auth = true) => send({ method: 'GET', path: '/qvra-user/x', options: { custom: { auth } } })
+
+describe('one call to the gateway', () => {
+  beforeEach(() => {
+    vi.useFakeTimers()
+    vi.mocked(showToast).mockClear()
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    loginOrOutSaveData({ phone: '13800000001' }, 'Bearer new', { id: '1', authStatus: 3 })
+    relaunch('pages/transaction/index')
+  })
+  afterEach(() => void vi.runOnlyPendingTimers())
+
+  it.each([
+    ['a record with a code of its own', { isSuccess: true, result: { code: 401 } }, { code: 401 }],
+    ['null', { isSuccess: true, result: null }, null],
+    ['zero', { isSuccess: true, result: 0 }, 0],
+    ['nothing', { isSuccess: true }, {}],
+  ])('gives a result of %s as a success', async (_, envelope, result) => {
+    answer(envelope)
+    const given = await ask()
+    expect(given).toEqual(result)
+    expect(refused(given)).toBe(false)
+  })
+
+  it('tells the user why it was refused, but for the texts that pages explain themselves', async () => {
+    answer({ isSuccess: false, code: 500, message: '库存不足' })
+    expect(await ask()).toMatchObject({ reason: 'refused', code: 500, message: '库存不足' })
+    expect(showToast).toHaveBeenCalledExactlyOnceWith('库存不足')
+    answer({ isSuccess: false, code: 500, message: '未查询到相应用户信息' })
+    expect(refused(await ask())).toBe(true)
+    expect(showToast).toHaveBeenCalledOnce()
+  })
+
+  it.each([
+    ['no connection', () => Promise.reject(new TypeError('failed'))],
+    ['the error page of a proxy', async () => new Response('<h1>502</h1>', { status: 502 })],
+  ])('ends in a refusal after %s', async (_, outcome) => {
+    vi.stubGlobal('fetch', vi.fn(outcome))
+    expect(await ask()).toMatchObject({ reason: 'unreachable' })
+    expect(showToast).toHaveBeenCalledExactlyOnceWith('连接超时')
+  })
+
+  it('ends the session once when several calls have expired, and opens the login page', async () => {
+    answer({ isSuccess: false, code: 401, message: '登录已过期' })
+    const answers = await Promise.all([ask(), ask()])
+    expect(answers.map((one) => refused(one) && one.reason)).toEqual(['expired', 'expired'])
+    expect(useLoginStore().Authorization).toBe('')
+    expect(useLoginStore().userDto).toEqual({})
+    expect(showToast).toHaveBeenCalledOnce()
+    vi.advanceTimersByTime(2000)
+    expect(currentPage.value?.route.path).toBe('pages/login/index')
+  })
+
+  it('keeps a new session when a call of the old one comes back expired', async () => {
+    let arrive = (_: Response) => {}
+    vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (arrive = resolve)))
+    const late = ask()
+    loginOrOutSaveData({}, 'Bearer newer', { id: '1' })
+    arrive(new Response(JSON.stringify({ isSuccess: false, code: 401, message: '登录已过期' })))
+    expect(refused(await late)).toBe(true)
+    vi.advanceTimersByTime(2000)
+    expect(useLoginStore().Authorization).toBe('Bearer newer')
+    expect(currentPage.value?.route.path).toBe('pages/transaction/index')
+  })
+
+  it('never leads a guest to the login page', async () => {
+    loginOrOutSaveData({}, '', '')
+    answer({ isSuccess: false, code: 401, message: '请先登录' })
+    expect(await ask()).toMatchObject({ reason: 'refused' })
+    vi.advanceTimersByTime(2000)
+    expect(currentPage.value?.route.path).toBe('pages/transaction/index')
+  })
+
+  it('sends the token only where it is asked for', async () => {
+    answer({ isSuccess: true })
+    await ask(true)
+    await ask(false)
+    const headers = vi.mocked(fetch).mock.calls.map(([, init]) => init?.headers)
+    expect(headers).toEqual([{ Authorization: 'Bearer new' }, {}])
+  })
+
+  it('shows one loading indicator until all calls are back, and none for the captions', async () => {
+    answer({ isSuccess: true })
+    const captions = send({ method: 'GET', path: '/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId=1&querySize=5' })
+    expect(loadingShown.value).toBe(false)
+    const first = ask()
+    expect(loadingShown.value).toBe(true)
+    await Promise.all([first, captions])
+    vi.advanceTimersByTime(300)
+    const second = ask()
+    vi.advanceTimersByTime(200)
+    expect(loadingShown.value).toBe(true)
+    await second
+    vi.advanceTimersByTime(400)
+    expect(loadingShown.value).toBe(false)
+  })
+})

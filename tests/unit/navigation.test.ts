@@ -1,0 +1,101 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { parseAddress, readRecord, toQuery } from '@/platform/address'
+import { back, currentPage, goBack, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
+
+const openPaths = () => livePages.map((page) => page.route.path)
+const here = () => currentPage.value?.route.path
+
+describe('the stack of pages', () => {
+  beforeEach(() => {
+    vi.stubGlobal('matchMedia', () => ({ matches: true }))
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    relaunch('pages/transaction/index')
+  })
+
+  it('opens the same path twice, and goes back by a count but never past the bottom', () => {
+    open('pages/my/company', { id: 1 })
+    open('pages/my/company', { id: 2 })
+    expect(currentPage.value?.query).toEqual({ id: '2' })
+    back()
+    expect(currentPage.value?.query).toEqual({ id: '1' })
+    open('pages/my/info')
+    back(9)
+    expect(openPaths()).toEqual(['pages/transaction/index'])
+  })
+
+  it('keeps tab pages alive across tabs, and makes them anew after a relaunch', () => {
+    const home = currentPage.value
+    open('pages/my/info')
+    switchTab('pages/worktable/index')
+    switchTab('pages/transaction/index')
+    expect(currentPage.value).toBe(home)
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/worktable/index'])
+    relaunch('pages/enterpriseAssistant/index', { isActive: 1 })
+    expect(openPaths()).toEqual(['pages/enterpriseAssistant/index'])
+    switchTab('pages/transaction/index')
+    expect(currentPage.value).not.toBe(home)
+  })
+
+  it('changes nothing for an unknown path', () => {
+    open('pages/my/info')
+    expect(openAddress('/pages/needDefault/orderDefault/needDefault38?item=1')).toBe(false)
+    expect(here()).toBe('pages/my/info')
+  })
+
+  it('switches to a tab page that an address names, with its query by a fresh start', () => {
+    open('pages/my/info')
+    expect(openAddress('/pages/my/index')).toBe(true)
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/index'])
+    openAddress('/pages/enterpriseAssistant/index?isActive=2')
+    expect(openPaths()).toEqual(['pages/enterpriseAssistant/index'])
+    expect(currentPage.value?.query).toEqual({ isActive: '2' })
+  })
+
+  it('replaces the top page only', () => {
+    open('pages/my/switchAccount')
+    replace('pages/my/manageAccount')
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
+  })
+
+  it('lets a page hold the way back', async () => {
+    open('pages/worktable/applicationCenter')
+    let leave = false
+    currentPage.value?.hooks.back.add(() => leave)
+    goBack()
+    await vi.waitFor(() => expect(here()).toBe('pages/worktable/applicationCenter'))
+    leave = true
+    goBack()
+    await vi.waitFor(() => expect(here()).toBe('pages/transaction/index'))
+    expect(goBack()).toBe(false)
+  })
+
+  it('tells pages when they are covered and shown again', () => {
+    const moments: string[] = []
+    currentPage.value?.hooks.hide.add(() => moments.push('hide'))
+    currentPage.value?.hooks.show.add(() => moments.push('show'))
+    open('pages/my/info')
+    open('pages/my/company')
+    back(2)
+    expect(moments).toEqual(['hide', 'show'])
+  })
+})
+
+describe('what travels to a page', () => {
+  const odd = '50% & #1 = "a+b"?\n<b>公司</b>\\'
+
+  it.each([
+    ['texts, numbers and truth values', { a: odd, b: 7, c: false, d: '' }, { a: odd, b: '7', c: 'false', d: '' }],
+    ['records as JSON text', { item: { title: odd } }, { item: JSON.stringify({ title: odd }) }],
+    ['nothing for an absent value', { a: undefined, b: null }, {}],
+  ])('%s', (_, given, received) => expect(toQuery(given)).toEqual(received))
+
+  it.each([
+    ['/pages/my/info', { path: 'pages/my/info', query: {} }],
+    ['pages/a?x=1&y=%E5%85%AC%E5%8F%B8%26&z', { path: 'pages/a', query: { x: '1', y: '公司&', z: '' } }],
+    ['/pages/a?title=涨 50%&b=c=d+e', { path: 'pages/a', query: { title: '涨 50%', b: 'c=d+e' } }],
+  ])('the address %s', (address, parsed) => expect(parseAddress(address)).toEqual(parsed))
+
+  it('a broken record reads as empty', () => {
+    for (const text of [undefined, '', '{', 'null', '7', '"text"']) expect(readRecord(text)).toEqual({})
+  })
+})
