@@ -1,7 +1,9 @@
 import { defineConfig, devices } from '@playwright/test'
 import { findBrowser } from './scripts/prepare.mjs'
 
-const port = Number(process.env.TEST_PORT) || 5199
+const port = 5199
+/** Names a server that runs already, for instance that of `npm start`: quicker while writing a test. */
+const running = process.env.TEST_URL
 
 export default defineConfig({
   testDir: 'tests/flows',
@@ -15,7 +17,7 @@ export default defineConfig({
   use: {
     ...devices['Pixel 7'],
     viewport: { width: 390, height: 844 },
-    baseURL: `http://localhost:${port}`,
+    baseURL: running ?? `http://localhost:${port}`,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     // pages change at once instead of sliding
@@ -24,5 +26,5 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
   },
   // the built app, with the sample gateway beside it
-  webServer: { command: 'npx vite preview', env: { PORT: String(port) }, port, reuseExistingServer: !process.env.CI },
+  webServer: running ? undefined : { command: 'npx vite preview', env: { PORT: String(port) }, port },
 })

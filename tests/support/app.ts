@@ -1,0 +1,81 @@
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
+
+// Against the server of `npm start`: TEST_URL=http://localhost:5173 npx playwright test tests/flows/login.spec.ts
+
+/** What a test makes of the next call of an endpoint function. */
+interface Outcome {
+  /** Module and function: "todoApi.needDetails". */
+  call: string
+  outcome: 'refuse' | 'expire' | 'silence' | 'slow'
+  message?: string
+  times?: number
+  /** For slow answers, in ms. */
+  delay?: number
+}
+
+interface SentCall {
+  call: string
+  query: Record<string, string>
+  body: Record<string, unknown>
+}
+
+/** The app in a browser, with a world of its own at the sample gateway. */
+class App {
+  constructor(readonly page: Page) {}
+
+  /** The page in front: what stands below it is drawn too, but can't be touched. */
+  get top(): Locator {
+    return this.page.locator('.page:not([inert])')
+  }
+
+  /** Opens the app with the session of this person, without walking through the login pages. */
+  async login(phone: string): Promise<void> {
+    const response = await this.page.request.post('/qvra-user/web/mobile/to/login', {
+      data: { mobile: phone, phone, code: '246810', sendSmsVo: { mobile: phone, phone, code: '246810', type: 1 } },
+    })
+    const { result, message } = await response.json()
+    expect(result, message).toBeTruthy()
+    await this.page.goto('/icon.svg')
+    await this.page.evaluate(
+      ({ token, stored }) => {
+        localStorage.setItem('capacitor-storage_Authorization', JSON.stringify(token))
+        for (const [key, value] of Object.entries(stored)) localStorage.setItem(`CapacitorStorage.${key}`, JSON.stringify(value))
+      },
+      { token: `${result.token_type} ${result.access_token}`, stored: { userDto: result.userDto, login_phone: phone } },
+    )
+    await this.page.goto('/')
+  }
+
+  /** Opens any page on top of what stands; the app starts as a guest where it does not run yet. */
+  async open(path: string, query: Record<string, unknown> = {}): Promise<void> {
+    const pairs = Object.entries(query).map(
+      ([key, value]) => `${key}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`,
+    )
+    if (this.page.url() === 'about:blank') await this.page.goto('/')
+    await this.page.evaluate((hash) => void (location.hash = hash), `/${path}?${pairs.join('&')}`)
+    await this.expectPage(path)
+  }
+
+  async expectPage(path: string): Promise<void> {
+    await expect(this.top).toHaveAttribute('data-path', path)
+  }
+
+  readonly gateway = {
+    next: async (outcome: Outcome) => void (await this.page.request.post('/qvra-sample/next', { data: outcome })),
+    /** The calls made so far, or those of one endpoint function. */
+    calls: async (call?: string): Promise<SentCall[]> => {
+      const response = await this.page.request.get('/qvra-sample/calls')
+      const calls: SentCall[] = await response.json()
+      return call ? calls.filter((sent) => sent.call === call) : calls
+    },
+  }
+}
+
+export const test = base.extend<{ app: App }>({
+  app: async ({ page, context, baseURL }, use) => {
+    await context.addCookies([{ name: 'sampleWorld', value: crypto.randomUUID(), url: baseURL }])
+    await use(new App(page))
+  },
+})
+
+export { expect }
