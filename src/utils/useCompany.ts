@@ -1,0 +1,14 @@
+import { watch } from 'vue'
+import { useLoginStore, type UserDto } from '@/store/login'
+
+/**
+ * For pages that show what belongs to a company: runs `load` at the start, and again whenever the user switches to
+ * another company or somebody else logs in, also while the page is covered. A guest's session starts nothing.
+ * `atStart: false` is for pages that load on every show anyway.
+ */
+export function useCompany(load: (user: UserDto) => unknown, { atStart = true }: { atStart?: boolean } = {}): void {
+  const login = useLoginStore()
+  // not the record itself: it is also replaced when only the person's name or certification has been read again
+  const company = () => (login.userDto.id ? `${login.userDto.id} ${login.userDto.companyId ?? ''}` : '')
+  watch(company, (known) => known && load(login.userDto), { immediate: atStart })
+}
