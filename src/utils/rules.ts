@@ -1,0 +1,40 @@
+import type { FieldRule } from 'vant'
+
+/**
+ * Rules for the fields of a form. A field shows the message of its first rule that fails, so `required` stands first;
+ * the others pass an empty field.
+ */
+const WHILE_TYPING: FieldRule['trigger'] = ['onChange', 'onBlur']
+
+export function required(message: string, trigger = WHILE_TYPING): FieldRule {
+  return { required: true, pattern: /\S/, message, trigger }
+}
+
+/** A text of a certain form, looked at when the user leaves the field. */
+export function matches(pattern: RegExp, message: string): FieldRule {
+  return { pattern, validateEmpty: false, message, trigger: 'onBlur' }
+}
+
+/** A mobile number of mainland China. */
+export const mobile = (message = '手机号码不正确') => matches(/^1[3-9]\d{9}$/, message)
+
+export const chineseName = (message = '姓名必须为中文') => matches(/^\p{Script=Han}+$/u, message)
+
+export const email = (message = '邮箱不正确') => matches(/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/, message)
+
+export const money = (message = '金额为数字且最多只能含有两位小数') => matches(/^\d+(\.\d{1,2})?$/, message)
+
+export function idCard(message = '身份证格式不正确'): FieldRule {
+  return { validator: isIdCard, validateEmpty: false, message, trigger: 'onBlur' }
+}
+
+/** Whether a resident ID number holds a date that exists and ends with its right check digit. */
+export function isIdCard(number: string): boolean {
+  const parts = /^\d{6}(\d{4})(\d{2})(\d{2})\d{3}[\dXx]$/.exec(number)
+  if (!parts) return false
+  const [year, month, day] = parts.slice(1).map(Number) as [number, number, number]
+  const born = new Date(year, month - 1, day)
+  if (born.getMonth() !== month - 1 || born > new Date()) return false
+  const sum = [...number.slice(0, 17)].reduce((total, digit, place) => total + Number(digit) * (2 ** (17 - place) % 11), 0)
+  return '10X98765432'.charAt(sum % 11) === number.charAt(17).toUpperCase()
+}
