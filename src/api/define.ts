@@ -1,0 +1,143 @@
+import type { Call, RequestOptions } from '@/request/http'
+import type { Refusal } from '@/request/refusal'
+import type { PageParams, PageResult } from './records'
+
+// The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, and its address.
+//
+//   ?id&type            each key takes the argument of its name
+//   ?orderId={id}       the key takes the argument `id`
+//   ?id={}              the call takes the value itself in place of a record
+//   ?pageNum=1          always this text
+//   ?invoiceId={id?}    the argument may be missing, also as the text "null" or "undefined" that old records hold
+
+/** What the gateway needs to know of an endpoint to route its calls. */
+export interface Endpoint {
+  method: 'GET' | 'POST'
+  path: string
+  queryKeys: readonly string[]
+  /** The query is made from the body, whatever that holds. */
+  anyQuery: boolean
+  /** The session token goes with the call. */
+  auth: boolean
+}
+
+export interface Api<Given extends unknown[], Answer> {
+  (...given: Given): Promise<Answer | Refusal>
+  readonly endpoint: Endpoint
+  /** The same function, with its answer typed. */
+  answers: <Typed>() => Api<Given, Typed>
+}
+
+/** For endpoints that are called before there is a session. */
+export const PUBLIC: RequestOptions = {}
+const WITH_TOKEN: RequestOptions = { custom: { auth: true } }
+
+type Value = string | number | boolean | null | undefined
+type Body = object | void
+
+/** Query of an address, as the record that the call takes. */
+type Arguments<Address> = Address extends `${string}?${infer Query}`
+  ? Query extends `${string}={}`
+    ? Value
+    : { [Name in Names<Query> as Name extends `${string}?` ? never : Name]: Value } & {
+        [Name in Names<Query> as Name extends `${infer Optional}?` ? Optional : never]?: Value
+      }
+  : never
+type Names<Query> = Query extends `${infer Pair}&${infer Rest}` ? Name<Pair> | Names<Rest> : Name<Query>
+type Name<Pair> = Pair extends `${string}={${infer Field}}` ? Field : Pair extends `${string}=${string}` ? never : Pair & string
+
+export const get = <const Address extends string>(address: Address, defaults = WITH_TOKEN) =>
+  define('GET', address, (given: Arguments<Address>, options?: RequestOptions) => ({ query: given, options }), defaults)
+
+export const getPlain = (address: string) => define('GET', address, (options?: RequestOptions) => ({ options }))
+
+/** Callers may hand over a record, but nothing of it is sent. */
+export const getUnread = (address: string) => define('GET', address, (_?: unknown, options?: RequestOptions) => ({ options }))
+
+/** Keys in the address of a POST are taken from the body, which is sent whole nevertheless. */
+export const post = <Sent extends Body = Body>(address: string, defaults = WITH_TOKEN) =>
+  define('POST', address, (body: Sent, options?: RequestOptions) => ({ query: body, body, options }), defaults)
+
+export const postEmpty = (address: string) => define('POST', address, (options?: RequestOptions) => ({ body: {}, options }))
+
+export const postUnread = (address: string) => define('POST', address, (_?: unknown, options?: RequestOptions) => ({ body: {}, options }))
+
+/** Sends its body a second time as the query, without the empty fields. */
+export const postWithParams = <Sent extends object = object>(address: string) =>
+  define('POST', `${address}?*`, (body: Sent, options?: RequestOptions) => ({ query: body, body, options }))
+
+// Lists. Their page travels in the query, their filter in the body.
+
+export const pageFirst = <Filter extends object = object>(address: string) =>
+  define('POST', address, (page: PageParams, filter: Filter, options?: RequestOptions) => ({ query: page, body: filter, options })).answers<
+    PageResult<unknown>
+  >()
+
+export const filterFirst = <Filter extends object = object>(address: string) =>
+  define('POST', address, (filter: Filter, page: PageParams, options?: RequestOptions) => ({ query: page, body: filter, options })).answers<
+    PageResult<unknown>
+  >()
+
+export const optionsMiddle = <Filter extends object = object>(address: string) =>
+  define('POST', address, (filter: Filter, options: RequestOptions, page: PageParams) => ({ query: page, body: filter, options })).answers<
+    PageResult<unknown>
+  >()
+
+export const pageOnly = (address: string) =>
+  define('POST', address, (page: PageParams, options?: RequestOptions) => ({ query: page, body: {}, options })).answers<
+    PageResult<unknown>
+  >()
+
+let send: ((call: Call) => Promise<unknown>) | undefined
+
+/** Gives the tables their way to the gateway. They have none of their own, so that the sample gateway can read them too. */
+export function connectApi(sender: typeof send): void {
+  send = sender
+}
+
+interface Request {
+  /** Where the values of the query come from. */
+  query?: unknown
+  body?: unknown
+  options?: RequestOptions
+}
+
+function define<Given extends unknown[]>(
+  method: Endpoint['method'],
+  address: string,
+  arrange: (...given: Given) => Request,
+  defaults = WITH_TOKEN,
+): Api<Given, unknown> {
+  const [, path = '', template = ''] = /^([^?]*)\??(.*)$/.exec(address) ?? []
+  const anyQuery = template === '*'
+  const pairs = template && !anyQuery ? template.split('&').map(readPair) : []
+
+  function call(...given: Given): Promise<unknown> {
+    if (!send) throw new Error(`${path} was called before connectApi(send)`)
+    const { query, body, options = defaults } = arrange(...given)
+    const values = anyQuery ? filled(query as object) : pairs.map(({ key, value }) => [key, value(query)] as const)
+    return send({ method, path: path + writeQuery(values), body, options })
+  }
+
+  const api = Object.assign(call, {
+    endpoint: { method, path, queryKeys: pairs.map(({ key }) => key), anyQuery, auth: defaults === WITH_TOKEN },
+    answers: () => api,
+  }) as Api<Given, unknown>
+  return api
+}
+
+function readPair(pair: string): { key: string; value: (given: unknown) => unknown } {
+  const [key = '', source = `{${pair}}`] = pair.split('=')
+  const [, field, optional] = /^\{(.*?)(\??)\}$/.exec(source) ?? []
+  if (field === undefined) return { key, value: () => source }
+  if (field === '') return { key, value: (given) => given }
+  const read = (given: unknown) => (given as Record<string, unknown>)[field]
+  return { key, value: optional ? (given) => (['null', 'undefined'].includes(String(read(given))) ? '' : read(given)) : read }
+}
+
+const filled = (record: object) => Object.entries(record).filter(([, value]) => value && String(value))
+
+function writeQuery(values: (readonly [string, unknown])[]): string {
+  const pairs = values.map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`)
+  return pairs.length ? `?${pairs.join('&')}` : ''
+}
