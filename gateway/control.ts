@@ -1,0 +1,30 @@
+import { Hono, type Context } from 'hono'
+import { getCookie } from 'hono/cookie'
+import { endpoints, namesOf } from './catalogue'
+import { offCatalogue } from './offCatalogue'
+import { resetSandbox, sandbox, type Outcome } from './sandbox'
+
+const worldName = (context: Context) => getCookie(context, 'sampleWorld')
+
+/** Calls for tests: what the client has sent, and how the next calls end. */
+export const control = new Hono()
+
+control.post('/reset', (context) => {
+  resetSandbox(worldName(context))
+  return context.json({})
+})
+
+control.post('/next', async (context) => {
+  const outcome = await context.req.json<Outcome>()
+  const known = [...endpoints, ...Object.values(offCatalogue)].some(({ call }) => call === outcome.call)
+  if (!known) return context.text(`there is no function ${outcome.call}`, 400)
+  sandbox(worldName(context)).outcomes.push(outcome)
+  return context.json({})
+})
+
+/** All calls of this world in their order; `?call=` gives those of one function. */
+control.get('/calls', (context) => {
+  const call = context.req.query('call')
+  const { calls } = sandbox(worldName(context))
+  return context.json(call ? calls.filter((sent) => namesOf(sent.call).includes(call)) : calls)
+})

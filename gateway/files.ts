@@ -1,0 +1,47 @@
+import type { Context } from 'hono'
+import { drawSample } from './samples'
+import { FILE_HOST } from './world/files'
+
+const TYPES: Record<string, string> = {
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  svg: 'image/svg+xml',
+  pdf: 'application/pdf',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  zip: 'application/zip',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+}
+
+/** Uploaded files, the oldest first. All worlds share them: whoever shows a file sends no cookie. */
+const uploads = new Map<string, Uint8Array<ArrayBuffer>>()
+const MOST = 500
+
+/** Keeps a file and gives its address. The name has exactly one dot, because the client reads the type behind the first one. */
+export function keepFile(bytes: Uint8Array<ArrayBuffer>, type: string): string {
+  const name = `${crypto.randomUUID().slice(0, 13)}.${type}`
+  uploads.set(name, bytes)
+  if (uploads.size > MOST) uploads.delete(uploads.keys().next().value!)
+  return FILE_HOST + name
+}
+
+export async function keepUpload(context: Context): Promise<string> {
+  const { file } = await context.req.parseBody()
+  if (!(file instanceof File)) throw new Error('no file in the field "file"')
+  const type = /\.(\w+)$/.exec(file.name)?.[1]?.toLowerCase() ?? 'bin'
+  return keepFile(new Uint8Array(await file.arrayBuffer()), type)
+}
+
+export function serveFile(context: Context): Response {
+  const name = context.req.param('name') ?? ''
+  const drawn = drawSample(name)
+  if (drawn) return context.body(drawn.body, 200, { 'Content-Type': drawn.type })
+  const bytes = uploads.get(name)
+  if (!bytes) return context.text('没有这个文件', 404)
+  return context.body(bytes, 200, { 'Content-Type': TYPES[name.split('.')[1]!] ?? 'application/octet-stream' })
+}

@@ -1,0 +1,90 @@
+import { daysAgo } from './dates'
+import { sampleFile, type FileInfo } from './files'
+import type { AuthStatus } from './people'
+
+export const BUYER = '201'
+export const SELLER = '202'
+
+export interface Company {
+  id: string
+  name: string
+  /** Unified social credit code, 18 characters; also the tax number. */
+  creditCode: string
+  address: string
+  phone: string
+  legalPerson: string
+  authStatus: AuthStatus
+  companyAuthTime: string
+  /** Why the certification was refused, or what is missing. */
+  reason: string
+  /** 1 for a company of the Tarvex group, whose messages have more filters */
+  companyNature: 0 | 1
+  /** Business licence. */
+  licence?: FileInfo
+  /** Power-of-attorney letter. */
+  letter?: FileInfo
+  auxiliaryFiles: FileInfo[]
+  /** How many further documents the platform asks for. */
+  remindNum: number
+  createTime: string
+}
+
+export const seedCompanies = (): Company[] => [
+  company({
+    id: BUYER,
+    name: '澜舟精工有限公司',
+    creditCode: '91330203MA2QVR201X',
+    address: '浙江省宁波市鄞州区潘火街道金谷中路 88 号',
+    phone: '0574-87650201',
+    legalPerson: '李婉清',
+  }),
+  company({
+    id: SELLER,
+    // odd characters on purpose: whatever shows or passes on a company name must stand them
+    name: '苏州澄禾机电&自动化（#2 厂）有限公司',
+    creditCode: '91320505MA1QVR202U',
+    address: '江苏省苏州市虎丘区科技城锦峰路 199 号',
+    phone: '0512-66880202',
+    legalPerson: '沈知远',
+  }),
+  company({
+    id: '203',
+    name: '宁波远岚贸易有限公司',
+    creditCode: '91330206MA2QVR203K',
+    address: '浙江省宁波市北仑区新碶街道明州路 301 号',
+    phone: '0574-86110203',
+    legalPerson: '高远岚',
+    companyNature: 1,
+  }),
+  company({
+    id: '204',
+    name: '嘉兴禾木传动科技有限公司',
+    creditCode: '91330402MA2QVR204D',
+    address: '浙江省嘉兴市南湖区亚太路 705 号',
+    phone: '0573-82220204',
+    legalPerson: '禾木',
+    authStatus: 6,
+    companyAuthTime: '',
+    reason: '请补充近三个月的完税证明',
+    remindNum: 2,
+  }),
+]
+
+export function company(seed: Partial<Company> & Pick<Company, 'id' | 'name'>): Company {
+  return {
+    creditCode: '',
+    address: '',
+    phone: '',
+    legalPerson: '',
+    authStatus: 3,
+    companyAuthTime: daysAgo(380),
+    reason: '',
+    companyNature: 0,
+    licence: sampleFile('licence.jpg'),
+    letter: sampleFile('letter.pdf'),
+    auxiliaryFiles: [],
+    remindNum: 0,
+    createTime: daysAgo(400),
+    ...seed,
+  }
+}

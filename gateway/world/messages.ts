@@ -1,0 +1,108 @@
+import { BUYER, SELLER } from './companies'
+import { daysAgo, now } from './dates'
+import { HOSTILE } from './hostile'
+import { newId, type World } from './index'
+
+/** A notification for one person, about one of their companies. */
+export interface Message {
+  id: string
+  personId: string
+  companyId: string
+  /** The workbench that it comes from. */
+  clientId: string
+  messageContent: string
+  createTime: string
+  isRead: boolean
+  isDelete: boolean
+  /** Whether it carries somebody's business card. */
+  isCard: boolean
+  /** Whose card it is. */
+  cardPersonId?: string
+}
+
+export function addMessage(world: World, message: Pick<Message, 'personId' | 'companyId' | 'messageContent'> & Partial<Message>): Message {
+  const added = {
+    id: newId(world),
+    clientId: 'qvra-user-server',
+    createTime: now(),
+    isRead: false,
+    isDelete: false,
+    isCard: false,
+    ...message,
+  }
+  world.messages.unshift(added)
+  return added
+}
+
+const TEXTS = [
+  ['qvra-purchase-center', '订单 KC20261204117 的卖方已发货，请留意收货。'],
+  ['qvra-company-server', '罗一舟申请加入企业，请及时审核。'],
+  ['qvra-purchase-center', '第二笔货款将在 5 天后到期，请提交付款申请。'],
+  ['qvra-business-center', '客户已签收发票 3 张。'],
+  ['qvra-user-server', `您收到一条留言：${HOSTILE}`],
+  ['qvra-company-server', '企业认证信息已通过年度复核。'],
+  ['qvra-purchase-center', '采购合同已完成双方签章，可在订单详情中查看。'],
+] as const
+
+export const seedMessages = (): Message[] =>
+  ['1001', '1002', '1003'].flatMap((personId) =>
+    Array.from({ length: 23 }, (_, index) => {
+      const [clientId, messageContent] = TEXTS[index % TEXTS.length]!
+      return {
+        id: `${personId}${String(index + 1).padStart(2, '0')}`,
+        personId,
+        companyId: personId === '1003' ? SELLER : BUYER,
+        clientId,
+        messageContent,
+        createTime: daysAgo(index * 2),
+        isRead: index >= 4,
+        isDelete: false,
+        isCard: index === 1,
+        cardPersonId: index === 1 ? (personId === '1003' ? '1001' : '1003') : undefined,
+      }
+    }),
+  )
+
+/** A notice of the platform to everybody. */
+export interface Announcement {
+  id: string
+  announcementTitle: string
+  /** Rich text. */
+  announcementContent: string
+  announcementType: number
+  createTime: string
+  /** Shown to everybody at once until they close it. */
+  isUrgent: boolean
+  /** Ids of the people who have read or closed it. */
+  readBy: string[]
+}
+
+export const seedAnnouncements = (): Announcement[] => [
+  {
+    id: '8101',
+    announcementTitle: '元旦假期服务安排',
+    announcementContent: '元旦假期期间平台照常运行，人工审核将顺延至假期后的第一个工作日。',
+    announcementType: 1,
+    createTime: daysAgo(1),
+    isUrgent: true,
+    readBy: [],
+  },
+  {
+    id: '8102',
+    announcementTitle: '电子签章服务升级通知',
+    announcementContent: '<p>本周六 <strong>22:00 至 24:00</strong> 升级电子签章服务，期间无法用印。</p>',
+    announcementType: 2,
+    createTime: daysAgo(6),
+    isUrgent: false,
+    readBy: [],
+  },
+  {
+    id: '8103',
+    announcementTitle: '年末开票提醒',
+    announcementContent: '<p>请于本月 28 日前提交本年度的开票申请。</p>',
+    announcementType: 1,
+    createTime: daysAgo(15),
+    isUrgent: false,
+    readBy: ['1001', '1002', '1003'],
+  },
+]

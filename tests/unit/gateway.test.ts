@@ -1,0 +1,95 @@
+// @vitest-environment node
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { doubles } from '../../gateway/handlers'
+import { visitor } from '../../gateway/visitor'
+
+let one: ReturnType<typeof visitor>
+beforeEach(() => {
+  one = visitor()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+it('has one handler for each function', () => {
+  expect(doubles).toEqual([])
+})
+
+describe('what the client may ask', () => {
+  it.each([
+    ['an unknown path', 'GET', '/qvra-user/mobile/nothing', '/qvra-user/mobile/nothing'],
+    ['the wrong method', 'POST', '/qvra-user/mobile/user/get/current/userInfo', 'POST'],
+    ['a query key of no row', 'GET', '/qvra-user/web/mobile/select/consumer/status?mobile=1&phone=1', 'phone'],
+    ['no token where one belongs', 'GET', '/qvra-user/mobile/user/get/current/userInfo', 'myApi.userInfo'],
+  ])('refuses %s, and names it', async (_, method, path, named) => {
+    const answer = await (await one.send(method, path)).json()
+    expect(answer).toMatchObject({ isSuccess: false, message: expect.stringContaining(named) })
+  })
+
+  it('reads odd characters in a query as they were typed', async () => {
+    await one.ask('myApi.authStatusByPhone', { query: { mobile: '1&2=3 #?+%' } })
+    const calls = await (await one.send('GET', '/qvra-sample/calls?call=myApi.authStatusByPhone')).json()
+    expect(calls).toEqual([{ call: 'myApi.authStatusByPhone', query: { mobile: '1&2=3 #?+%' }, body: {} }])
+  })
+})
+
+describe('sessions', () => {
+  const login = (phone: string, code: string) => one.ask('loginApi.loginByMobile', { body: { sendSmsVo: { phone, type: 1, code } } })
+
+  it('opens one with the right code only, and makes an account for a new number', async () => {
+    expect(await login('13911112222', '123456')).toMatchObject({ isSuccess: false, message: '验证码错误' })
+    expect(await login('139', '246810')).toMatchObject({ isSuccess: false })
+    const { result } = await login('13911112222', '246810')
+    expect(result).toMatchObject({
+      token_type: 'Bearer',
+      userDto: { mobile: '13911112222', authStatus: 1, companyName: '个人', isVirtual: 1 },
+    })
+    expect((await login('13911112222', '246810')).result.userDto.id).toBe(result.userDto.id)
+  })
+
+  it('are bound to the company that the person has switched to', async () => {
+    await one.login('13800000001')
+    expect((await one.ask('myApi.userInfoData')).result.roleTypes).toContain(6)
+    await one.login('13800000001', '202')
+    expect((await one.ask('myApi.userInfo')).result.companyId).toBe('202')
+    expect((await one.ask('myApi.userInfoData')).result.roleTypes).not.toContain(6)
+    expect(await one.ask('orderApi.companyChange', { query: { companyId: '203' } })).toMatchObject({ isSuccess: false })
+  })
+})
+
+describe('calls that end as a test wants', () => {
+  const next = (outcome: object) => one.send('POST', '/qvra-sample/next', { call: 'myApi.userInfo', ...outcome })
+  beforeEach(() => one.login('13800000001'))
+
+  it('are refused, expire or get no answer, as often as asked, and then go on', async () => {
+    await next({ outcome: 'refuse', message: '库存不足', times: 2 })
+    await next({ outcome: 'expire' })
+    await next({ outcome: 'silence' })
+    expect(await one.ask('myApi.userInfo')).toMatchObject({ isSuccess: false, message: '库存不足' })
+    expect(await one.ask('myApi.userInfo')).toMatchObject({ isSuccess: false, message: '库存不足' })
+    expect(await one.ask('myApi.userInfo')).toMatchObject({ isSuccess: false, code: 401 })
+    await expect(one.ask('myApi.userInfo')).rejects.toThrow()
+    expect(await one.ask('myApi.userInfo')).toMatchObject({ isSuccess: true })
+  })
+
+  it('do so in their own world only', async () => {
+    await next({ outcome: 'refuse' })
+    const other = visitor()
+    await other.login('13800000001')
+    expect(await other.ask('myApi.userInfo')).toMatchObject({ isSuccess: true })
+  })
+
+  it('must name a function that exists', async () => {
+    expect((await next({ call: 'myApi.userinfo', outcome: 'refuse' })).status).toBe(400)
+  })
+})
+
+it('keeps an uploaded file under an address with one dot, on the host that was asked', async () => {
+  const { gateway } = await import('../../gateway/app')
+  const form = new FormData()
+  form.append('file', new File(['%PDF'], '合同 v1.2 #3.PDF'))
+  const { code, result } = await (await gateway.request('http://phone.test:81/qvra-user/oss/upload', { method: 'POST', body: form })).json()
+  expect(code).toBe(200)
+  expect(result).toMatch(/^http:\/\/phone\.test:81\/qvra-files\/[^./]+\.pdf$/)
+  const file = await gateway.request(result)
+  expect(file.headers.get('Content-Type')).toBe('application/pdf')
+  expect(await file.text()).toBe('%PDF')
+})
