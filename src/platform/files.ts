@@ -1,0 +1,185 @@
+import { Capacitor } from '@capacitor/core'
+import { FileOpener } from '@capacitor-community/file-opener'
+import { Media } from '@capacitor-community/media'
+import { FileTransfer } from '@capacitor/file-transfer'
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { showImagePreview, showToast } from 'vant'
+import { beginLoading, endLoading } from '@/request/loading'
+import { fullAddress } from '@/utils/common'
+import { formatDate } from '@/utils/dates'
+import { currentPage } from './navigation'
+import { checkAndrondPermission } from './permission'
+
+/** A file that lies on this device now. */
+export interface SavedFile {
+  /** Where the user finds it. */
+  path: string
+  /** Address that the system opens it by. */
+  uri: string
+}
+
+/** Android does not tell a type from a name with Chinese characters in it. */
+const contentTypes: Record<string, string> = {
+  pdf: 'application/pdf',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  gif: 'image/gif',
+  txt: 'text/plain',
+  zip: 'application/zip',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  apk: 'application/vnd.android.package-archive',
+}
+
+const ALBUM = 'Quvera'
+let transfers = 0
+
+/** Shows a stored file: a picture here, anything else in the viewer that the system has for it. */
+export async function viewFile(address: string, type?: string): Promise<void> {
+  if (['png', 'jpg', 'jpeg'].includes(type ?? '')) previewImg(address)
+  else await previewFile(address)
+}
+
+export function previewImg(address: string): void {
+  const back = currentPage.value?.hooks.back
+  // going back closes the picture, not the page under it
+  const close = () => {
+    preview.toggle(false)
+    return false
+  }
+  const preview = showImagePreview({
+    images: [fullAddress(address)],
+    showIndex: false,
+    closeable: true,
+    closeOnPopstate: false,
+    onClose: () => back?.delete(close),
+  })
+  back?.add(close)
+}
+
+export async function previewFile(address: string): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return follow(fullAddress(address))
+  if (!(await checkAndrondPermission('storage'))) return
+  const file = await attempt('文件打开失败', () => fetchFile(address, Directory.Cache))
+  if (file) await openFile(file)
+}
+
+/** Keeps a file on the device, where the user finds it later. Gives nothing when that failed; the user knows. */
+export async function downloadFile(address: string, name?: string): Promise<SavedFile | undefined> {
+  if (!(await checkAndrondPermission('storage'))) return undefined
+  return attempt('文件下载失败', () =>
+    Capacitor.isNativePlatform() ? fetchFile(address, Directory.Documents, name) : saveInBrowser(address, name),
+  )
+}
+
+export async function openFile({ uri }: SavedFile): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return follow(uri)
+  try {
+    await FileOpener.open({ filePath: uri, contentType: contentTypes[typeOf(uri)] })
+  } catch (error) {
+    console.warn('could not open a file', error)
+    showToast((error as { code?: string }).code === '8' ? '手机上没有能打开此文件的应用' : '文件打开失败')
+  }
+}
+
+/** Puts a picture, given by its address or as data, into the photo album. Gives whether it is there. */
+export async function saveImage(address: string): Promise<boolean> {
+  const saved = await attempt('图片保存失败', async () => {
+    const path = new URL(fullAddress(address)).href
+    if (!Capacitor.isNativePlatform()) await saveInBrowser(path)
+    else if (Capacitor.getPlatform() === 'ios') await Media.savePhoto({ path })
+    else await Media.savePhoto({ path, albumIdentifier: await albumPath() })
+    return true
+  })
+  return saved ?? false
+}
+
+async function albumPath(): Promise<string> {
+  // refused when the album is there already
+  await Media.createAlbum({ name: ALBUM }).catch(() => {})
+  return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
+}
+
+/** Loads a file onto the phone. */
+export async function fetchFile(
+  address: string,
+  directory: Directory,
+  name?: string,
+  onProgress?: (percent: number) => void,
+): Promise<SavedFile> {
+  const url = new URL(fullAddress(address)).href
+  const path = savedName(name || nameIn(url))
+  // the transfer takes an address as its target, which would garble a Chinese name: the file gets its name afterwards
+  const loading = { path: `loading-${Date.now()}-${++transfers}`, directory: Directory.Cache }
+  const { uri: target } = await Filesystem.getUri(loading)
+  const listener = await FileTransfer.addListener('progress', (progress) => {
+    if (progress.url === url && progress.lengthComputable) onProgress?.(Math.round((progress.bytes / progress.contentLength) * 100))
+  })
+  try {
+    await FileTransfer.downloadFile({ url, path: target, progress: true })
+    const { uri } = await Filesystem.copy({ from: loading.path, directory: loading.directory, to: path, toDirectory: directory })
+    return { path: `${directory === Directory.Documents ? 'Documents/' : ''}${path}`, uri }
+  } finally {
+    void listener.remove()
+    Filesystem.deleteFile(loading).catch(() => {})
+  }
+}
+
+async function saveInBrowser(address: string, name?: string): Promise<SavedFile> {
+  const url = new URL(fullAddress(address)).href
+  const answer = await fetch(url)
+  if (!answer.ok) throw new Error(`the file was answered with ${answer.status}`)
+  const blob = await answer.blob()
+  const path = savedName(name || (url.startsWith('http') ? nameIn(url) : `图片.${blob.type.split('/')[1]}`))
+  const uri = URL.createObjectURL(blob)
+  follow(uri, path)
+  // time enough to save the file, and to open it
+  setTimeout(() => URL.revokeObjectURL(uri), 60_000)
+  return { path, uri }
+}
+
+/** What a tap on a link does: the browser shows the file in a new tab, or keeps it under a name. */
+export function follow(address: string, download?: string): void {
+  const link = document.createElement('a')
+  Object.assign(link, { href: address, target: '_blank', rel: 'noopener' }, download === undefined ? {} : { download })
+  link.click()
+}
+
+/** Runs an act that may take a while. A failure is told to the user and gives nothing. */
+async function attempt<T>(failure: string, act: () => Promise<T>): Promise<T | undefined> {
+  beginLoading()
+  try {
+    return await act()
+  } catch (error) {
+    console.warn(failure, error)
+    showToast(failure)
+    return undefined
+  } finally {
+    endLoading()
+  }
+}
+
+function nameIn(url: string): string {
+  const last = new URL(url).pathname.split('/').at(-1) ?? ''
+  try {
+    return decodeURIComponent(last)
+  } catch {
+    return last
+  }
+}
+
+const typeOf = (name: string) => (/\.(\w+)$/.exec(name)?.[1] ?? '').toLowerCase()
+
+/** A name that cannot leave its folder, that every system accepts, and that no earlier file has. */
+export function savedName(name: string): string {
+  const safe = name.replace(/[\\/:*?"<>|%#\p{C}]+/gu, '_')
+  const type = /\.\w{1,8}$/.exec(safe)?.[0] ?? ''
+  const stem = [...safe.slice(0, safe.length - type.length).replace(/^[._\s]+/, '')].slice(0, 50).join('')
+  const now = new Date()
+  return `${stem || '文件'}-${formatDate(now).dateStr}-${now.toTimeString().slice(0, 8).replaceAll(':', '')}${type}`
+}
