@@ -1,10 +1,13 @@
-import { inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import { inject, onMounted, onScopeDispose, type InjectionKey, type ShallowRef } from 'vue'
 import { readRecord, type Query } from './address'
 import type { LivePage, Moment } from './livePage'
 import { currentPage } from './navigation'
 
 /** Set by the frame that draws the page. */
 export const livePageKey: InjectionKey<LivePage> = Symbol('page')
+
+/** The place below the page's scroll area, where its bars stand. */
+export const pageFootKey: InjectionKey<Readonly<ShallowRef<HTMLElement | null>>> = Symbol('foot')
 
 /** What a page, or a component on it, knows of its window. */
 export interface Page {
