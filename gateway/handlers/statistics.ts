@@ -1,0 +1,144 @@
+import type { Call, Handlers } from '../call'
+import {
+  amountRows,
+  countedOrders,
+  isAgreed,
+  isUnderWay,
+  lastWeek,
+  monthsOf,
+  numberRows,
+  placedIn,
+  thisMonth,
+  total,
+  worth,
+} from '../views/figures'
+import { day } from '../world/dates'
+import { ROLES, type RoleType } from '../world/memberships'
+import type { InvoiceNode, Order, PaymentNode } from '../world/orders'
+
+const bought = ({ world, company }: Call) => countedOrders(world, company?.id, 'buyer')
+const sold = ({ world, company }: Call) => countedOrders(world, company?.id, 'seller')
+
+const payments = (orders: readonly Order[], test: (node: PaymentNode) => boolean) =>
+  orders.filter(isAgreed).flatMap((order) => order.payments.filter(test))
+const invoices = (orders: readonly Order[], test: (node: InvoiceNode) => boolean) =>
+  orders.filter(isAgreed).flatMap((order) => order.invoices.filter(test))
+const sum = (nodes: readonly { amount: number }[]) => total(nodes, ({ amount }) => amount)
+
+const waitsForGoods = (order: Order) => isUnderWay(order) && order.goods.some(({ received, ordered }) => received < ordered)
+const waitsForShipment = (order: Order) => isUnderWay(order) && order.goods.some(({ shipped, ordered }) => shipped < ordered)
+
+/** What the worktable and the data analysis show: all of it is counted from the orders and members that there are. */
+export default {
+  orderApi: {
+    controlData(call) {
+      const [purchases, sales] = [bought(call), sold(call)]
+      return [
+        {
+          monthSubstituteOrderNum: placedIn(purchases, thisMonth()).length,
+          monthSubstitutePayment: worth(placedIn(purchases, thisMonth())),
+          monthSaleOrderNum: placedIn(sales, thisMonth()).length,
+          monthSalesVolume: worth(placedIn(sales, thisMonth())),
+          yesterDaySubstituteOrderPurchase: worth(placedIn(purchases, day(-1))),
+          yesterDaySubstitutePayment: worth(placedIn(sales, day(-1))),
+        },
+      ]
+    },
+    statisticsData(call) {
+      const sales = sold(call)
+      return [
+        {
+          payment: sum(payments(sales, ({ status }) => status !== 3)),
+          orderNum: sales.filter(waitsForShipment).length,
+          invoicePayment: sum(invoices(sales, ({ status }) => status !== 3)),
+          funPayment: sum(payments(sales, ({ status, dueDay }) => status !== 3 && dueDay <= day())),
+          monthOrderNum: placedIn(sales, thisMonth()).length,
+          monthSignOrderPayemnt: worth(placedIn(sales, thisMonth())),
+          yesterDayOrderNum: placedIn(sales, day(-1)).length,
+          yesterDaySignOrderPayemnt: worth(placedIn(sales, day(-1))),
+        },
+      ]
+    },
+    substituteData(call) {
+      const purchases = bought(call)
+      return [
+        {
+          applyPayOrderNum: payments(purchases, ({ status }) => status === 1).length,
+          paymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
+          delayedArrivalOrderNum: purchases.filter((order) => waitsForGoods(order) && order.deliveryDay < day()).length,
+          billReceiptAmount: sum(invoices(purchases, ({ status }) => status !== 3)),
+          monthSubstituteOrderNum: placedIn(purchases, thisMonth()).length,
+          monthSubstitutePayment: worth(placedIn(purchases, thisMonth())),
+          yesterDaySubstituteOrderNum: placedIn(purchases, day(-1)).length,
+          yesterDaySubstitutePayment: worth(placedIn(purchases, day(-1))),
+        },
+      ]
+    },
+    weekOrderNum: (call) => numberRows(sold(call), lastWeek()),
+    weekOrderMoney: (call) => amountRows(sold(call), lastWeek()),
+    weekPurchaseNum: (call) => numberRows(bought(call), lastWeek()),
+    weekPurchaseMoney: (call) => amountRows(bought(call), lastWeek()),
+    yearPurchaseNum: (call) => numberRows(bought(call), monthsOf(bought(call), call.body.year)),
+    yearPurchaseMoney: (call) => amountRows(bought(call), monthsOf(bought(call), call.body.year)),
+  },
+
+  statisticsApi: {
+    statisticsData(call) {
+      const sales = sold(call)
+      return {
+        amountToBeCollected: sum(payments(sales, ({ status }) => status !== 3)),
+        amountToBeInvoiced: sum(invoices(sales, ({ status }) => status !== 3)),
+        hasApplyInvoiceAmount: sum(invoices(sales, ({ status }) => status === 2)),
+        monthSignedAmount: worth(placedIn(sales, thisMonth())),
+        yesterdaySignedAmount: worth(placedIn(sales, day(-1))),
+        numberItemsToBeShipped: sales.filter(waitsForShipment).length,
+        monthSaleOrderNumber: placedIn(sales, thisMonth()).length,
+        yesterdaySaleOrderNumber: placedIn(sales, day(-1)).length,
+        maintainedCustomerCount: new Set(sales.map(({ buyerId }) => buyerId)).size,
+      }
+    },
+    substituteData(call) {
+      const purchases = bought(call)
+      return {
+        requestedPaymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
+        amountToBePaid: sum(payments(purchases, ({ status }) => status !== 3)),
+        requestedInvoiceAmount: sum(invoices(purchases, ({ status }) => status === 2)),
+        amountToBeInvoiced: sum(invoices(purchases, ({ status }) => status !== 3)),
+        monthPurchaseOrderAmount: worth(placedIn(purchases, thisMonth())),
+        yesterdayPurchaseOrderAmount: worth(placedIn(purchases, day(-1))),
+        monthPurchaseOrderCount: placedIn(purchases, thisMonth()).length,
+        yesterdayPurchaseOrderCount: placedIn(purchases, day(-1)).length,
+        orderToBeReceivedCount: purchases.filter(waitsForGoods).length,
+        maintainedSupplierCount: new Set(purchases.map(({ sellerId }) => sellerId)).size,
+      }
+    },
+    yearPracticesMoney: (call) => monthOnly(amountRows(sold(call), monthsOf(sold(call), call.body.year))),
+    yearPracticesOrderNum: (call) => monthOnly(numberRows(sold(call), monthsOf(sold(call), call.body.year))),
+
+    yearUserNumData({ world, company, body }) {
+      const members = world.memberships.filter(({ companyId }) => companyId === company?.id)
+      const months = Array.from({ length: 12 }, (_, index) => String(index + 1).padStart(2, '0'))
+      return months.map((monthStr) => ({
+        monthStr,
+        personNum: members.filter(({ createTime }) => createTime.startsWith(`${body.year}-${monthStr}`)).length,
+        leavePersonNum: members.filter(({ leftTime }) => leftTime?.startsWith(`${body.year}-${monthStr}`)).length,
+      }))
+    },
+    userRoleNumData({ world, company }) {
+      const roles = world.memberships
+        .filter(({ companyId, status }) => companyId === company?.id && status === 1)
+        .flatMap(({ roles }) => roles)
+      return [...new Set(roles)]
+        .map((role) => ({ role, count: roles.filter((other) => other === role).length }))
+        .sort((one, other) => other.count - one.count)
+        .map(({ role, count }) => ({
+          roleName: ROLES[role as RoleType],
+          rolePersonNum: count,
+          percentage: Math.round((count / roles.length) * 100),
+        }))
+    },
+  },
+} satisfies Handlers
+
+/** The yearly sales name their months without the year. */
+const monthOnly = <Row extends { dateStr: string }>(rows: Row[]) => rows.map((row) => ({ ...row, dateStr: row.dateStr.slice(5) }))
