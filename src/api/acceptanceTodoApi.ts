@@ -1,37 +1,74 @@
 import { get, getUnread, post } from './define'
+import type {
+  AcceptanceGroup,
+  AcceptanceMaterialBody,
+  AcceptAppealBody,
+  AcceptFeedback,
+  AcceptRow,
+  AcceptSupplyBody,
+  AcceptSupplyResult,
+  CompanySeal,
+  ConfirmAcceptBody,
+  ConfirmAcceptResult,
+  FileInfo,
+  Id,
+  IdAndNum,
+  LevelRecord,
+  LogCompany,
+  SentContract,
+} from './records'
 
 export const acceptanceTodoApi = {
   // Acceptance material
-  getFiels: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId'),
-  getAcceptFile: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance?orderId&acceptanceType'),
-  projectRecord: get('/qvra-work-server/mobile/acceptance/todo/query/project/acceptance/record?orderId'),
-  levalAccceptRecord: get('/qvra-work-server/mobile/acceptance/todo/check/standard/record/feedBack/select?todoId'),
-  upInformation: post('/qvra-work-server/mobile/acceptance/todo/upload/acceptance/information'),
-  supplyInformation: post('/qvra-work-server/mobile/acceptance/todo/replenish/acceptance/information'),
-  purchaseAccept: post('/qvra-work-server/mobile/acceptance/todo/send/acceptance/information'),
+  getFiels: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId').answers<FileInfo[]>(),
+  getAcceptFile: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance?orderId&acceptanceType').answers<FileInfo[]>(),
+  projectRecord: get('/qvra-work-server/mobile/acceptance/todo/query/project/acceptance/record?orderId').answers<AcceptanceGroup[]>(),
+  levalAccceptRecord: get('/qvra-work-server/mobile/acceptance/todo/check/standard/record/feedBack/select?todoId').answers<LevelRecord>(),
+  upInformation: post<AcceptanceMaterialBody & { orderId: Id }>('/qvra-work-server/mobile/acceptance/todo/upload/acceptance/information'),
+  supplyInformation: post<AcceptanceMaterialBody & { backLogId: Id }>(
+    '/qvra-work-server/mobile/acceptance/todo/replenish/acceptance/information',
+  ),
+  purchaseAccept: post<AcceptanceMaterialBody & { orderId: Id; isPassAcceptance: boolean }>(
+    '/qvra-work-server/mobile/acceptance/todo/send/acceptance/information',
+  ),
 
   // Accepted quantities
-  searchMaterialInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/material/list?todoId'),
-  confirmAccept: post('/qvra-work-server/mobile/acceptance/todo/confirm/acceptance'),
-  searchFeedbackInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/feedback/by/id?id'),
-  dealtAcceptAbnormal: post('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
-  acceptanceAbnormal: post('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
+  searchMaterialInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/material/list?todoId').answers<AcceptRow[]>(),
+  confirmAccept: post<ConfirmAcceptBody>('/qvra-work-server/mobile/acceptance/todo/confirm/acceptance').answers<ConfirmAcceptResult>(),
+  searchFeedbackInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/feedback/by/id?id').answers<AcceptFeedback>(),
+  dealtAcceptAbnormal: post<{ id: Id; operateType: number; longText: string }>(
+    '/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal',
+  ),
+  acceptanceAbnormal: post<AcceptAppealBody>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
 
   // Abnormal acceptance
-  searchAbnormalInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/abnormal?todoId'),
-  acceptSupply: post('/qvra-work-server/mobile/acceptance/todo/acceptance/anomalies/reissue'),
-  getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company'),
-  upVoucher: post('/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher'),
-  confirmDealtWay: post('/qvra-work-server/mobile/acceptance/todo/confirm/other/abnormal/dispose/manner'),
-  successPage: get('/qvra-work-server/mobile/acceptance/todo/query/jump/need/info?todoId'),
-  aupplyAcceptInfo: post('/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material'),
-  searchMat90: get('/qvra-work-server/mobile/acceptance/todo/query/complaint/material/list?todoId'),
-  upAppealAccept: post('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/complaint'),
+  searchAbnormalInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/abnormal?todoId').answers<AcceptRow[]>(),
+  acceptSupply: post<AcceptSupplyBody>(
+    '/qvra-work-server/mobile/acceptance/todo/acceptance/anomalies/reissue',
+  ).answers<AcceptSupplyResult>(),
+  getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company').answers<LogCompany[]>(),
+  upVoucher: post<{ todoId: Id; longText: string; fileList: FileInfo[] }>(
+    '/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher',
+  ),
+  confirmDealtWay: post<{ id: Id; isPass: boolean; overruleReason?: string; fileList?: FileInfo[] }>(
+    '/qvra-work-server/mobile/acceptance/todo/confirm/other/abnormal/dispose/manner',
+  ),
+  successPage: get('/qvra-work-server/mobile/acceptance/todo/query/jump/need/info?todoId').answers<{ companyName: string }>(),
+  aupplyAcceptInfo: post<{ id: Id; operateType: 1 | 2; longText: string; fileList: FileInfo[] }>(
+    '/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material',
+  ),
+  searchMat90: get('/qvra-work-server/mobile/acceptance/todo/query/complaint/material/list?todoId').answers<AcceptRow[]>(),
+  upAppealAccept: post<{ id: Id; operateType: 1 | 2; numList: IdAndNum[]; longText: string; fileList: FileInfo[] }>(
+    '/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/complaint',
+  ),
 
   // Joining a company, and the service contract
-  confirmCompany: post('/qvra-user/mobile/companyUser/audit/todo'),
-  getUnsignFile: get('/qvra-work-server/mobile/tmp/contract/downloadPdf/unSigned?tmpCttInfoId'),
-  companySeal: get('/qvra-work-server/mobile/tmp/contract/todo/select/seal/byCompanyId?companyId'),
+  confirmCompany: post<{ id: Id; isConfirm: boolean; refuseReason: string }>('/qvra-user/mobile/companyUser/audit/todo').answers<{
+    fullName: string
+    mobile: string
+  }>(),
+  getUnsignFile: get('/qvra-work-server/mobile/tmp/contract/downloadPdf/unSigned?tmpCttInfoId').answers<FileInfo>(),
+  companySeal: get('/qvra-work-server/mobile/tmp/contract/todo/select/seal/byCompanyId?companyId').answers<CompanySeal[]>(),
   signSeal: get('/qvra-work-server/mobile/tmp/contract/todo/todo/sign/consumer?businessId&sealId'),
-  getSignRecode: get('/qvra-work-server/mobile/tmp/contract/selectSentByCompanyId?companyId'),
+  getSignRecode: get('/qvra-work-server/mobile/tmp/contract/selectSentByCompanyId?companyId').answers<SentContract[]>(),
 }

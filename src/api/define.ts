@@ -1,6 +1,7 @@
 import type { Call, RequestOptions } from '@/request/http'
 import type { Refusal } from '@/request/refusal'
-import type { PageParams, PageResult } from './records'
+import { encodeValue, setParams } from '@/utils/common'
+import type { PageParams } from './records'
 
 // The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, and its address.
 //
@@ -21,11 +22,11 @@ export interface Endpoint {
   auth: boolean
 }
 
-export interface Api<Given extends unknown[], Answer> {
-  (...given: Given): Promise<Answer | Refusal>
+export interface Api<Args extends unknown[], Answer> {
+  (...given: Args): Promise<Answer | Refusal>
   readonly endpoint: Endpoint
   /** The same function, with its answer typed. */
-  answers: <Typed>() => Api<Given, Typed>
+  answers: <Typed>() => Api<Args, Typed>
 }
 
 /** For endpoints that are called before there is a session. */
@@ -33,7 +34,13 @@ export const PUBLIC: RequestOptions = {}
 const WITH_TOKEN: RequestOptions = { custom: { auth: true } }
 
 type Value = string | number | boolean | null | undefined
-type Body = object | void
+
+/** No field may be forgotten, but the record that it is taken from may lack it. */
+type Given<Sent> = Sent extends readonly unknown[]
+  ? Sent
+  : [keyof Sent] extends [never]
+    ? Sent
+    : { [Key in keyof Sent]: Sent[Key] | null | undefined }
 
 /** Query of an address, as the record that the call takes. */
 type Arguments<Address> = Address extends `${string}?${infer Query}`
@@ -55,8 +62,8 @@ export const getPlain = (address: string) => define('GET', address, (options?: R
 export const getUnread = (address: string) => define('GET', address, (_?: unknown, options?: RequestOptions) => ({ options }))
 
 /** Keys in the address of a POST are taken from the body, which is sent whole nevertheless. */
-export const post = <Sent extends Body = Body>(address: string, defaults = WITH_TOKEN) =>
-  define('POST', address, (body: Sent, options?: RequestOptions) => ({ query: body, body, options }), defaults)
+export const post = <Sent extends object | void = object | void>(address: string, defaults = WITH_TOKEN) =>
+  define('POST', address, (body: Given<Sent>, options?: RequestOptions) => ({ query: body, body, options }), defaults)
 
 export const postEmpty = (address: string) => define('POST', address, (options?: RequestOptions) => ({ body: {}, options }))
 
@@ -64,29 +71,21 @@ export const postUnread = (address: string) => define('POST', address, (_?: unkn
 
 /** Sends its body a second time as the query, without the empty fields. */
 export const postWithParams = <Sent extends object = object>(address: string) =>
-  define('POST', `${address}?*`, (body: Sent, options?: RequestOptions) => ({ query: body, body, options }))
+  define('POST', `${address}?*`, (body: Given<Sent>, options?: RequestOptions) => ({ query: body, body, options }))
 
 // Lists. Their page travels in the query, their filter in the body.
 
 export const pageFirst = <Filter extends object = object>(address: string) =>
-  define('POST', address, (page: PageParams, filter: Filter, options?: RequestOptions) => ({ query: page, body: filter, options })).answers<
-    PageResult<unknown>
-  >()
+  define('POST', address, (page: PageParams, body: Given<Filter>, options?: RequestOptions) => ({ query: page, body, options }))
 
 export const filterFirst = <Filter extends object = object>(address: string) =>
-  define('POST', address, (filter: Filter, page: PageParams, options?: RequestOptions) => ({ query: page, body: filter, options })).answers<
-    PageResult<unknown>
-  >()
+  define('POST', address, (body: Given<Filter>, page: PageParams, options?: RequestOptions) => ({ query: page, body, options }))
 
 export const optionsMiddle = <Filter extends object = object>(address: string) =>
-  define('POST', address, (filter: Filter, options: RequestOptions, page: PageParams) => ({ query: page, body: filter, options })).answers<
-    PageResult<unknown>
-  >()
+  define('POST', address, (body: Given<Filter>, options: RequestOptions, page: PageParams) => ({ query: page, body, options }))
 
 export const pageOnly = (address: string) =>
-  define('POST', address, (page: PageParams, options?: RequestOptions) => ({ query: page, body: {}, options })).answers<
-    PageResult<unknown>
-  >()
+  define('POST', address, (page: PageParams, options?: RequestOptions) => ({ query: page, body: {}, options }))
 
 let send: ((call: Call) => Promise<unknown>) | undefined
 
@@ -102,27 +101,27 @@ interface Request {
   options?: RequestOptions
 }
 
-function define<Given extends unknown[]>(
+function define<Args extends unknown[]>(
   method: Endpoint['method'],
   address: string,
-  arrange: (...given: Given) => Request,
+  arrange: (...given: Args) => Request,
   defaults = WITH_TOKEN,
-): Api<Given, unknown> {
+): Api<Args, unknown> {
   const [, path = '', template = ''] = /^([^?]*)\??(.*)$/.exec(address) ?? []
   const anyQuery = template === '*'
   const pairs = template && !anyQuery ? template.split('&').map(readPair) : []
 
-  function call(...given: Given): Promise<unknown> {
+  function call(...given: Args): Promise<unknown> {
     if (!send) throw new Error(`${path} was called before connectApi(send)`)
     const { query, body, options = defaults } = arrange(...given)
-    const values = anyQuery ? filled(query as object) : pairs.map(({ key, value }) => [key, value(query)] as const)
-    return send({ method, path: path + writeQuery(values), body, options })
+    const written = anyQuery ? setParams(query as object) : writeQuery(pairs.map(({ key, value }) => `${key}=${encodeValue(value(query))}`))
+    return send({ method, path: path + written, body, options })
   }
 
   const api = Object.assign(call, {
     endpoint: { method, path, queryKeys: pairs.map(({ key }) => key), anyQuery, auth: defaults === WITH_TOKEN },
     answers: () => api,
-  }) as Api<Given, unknown>
+  }) as Api<Args, unknown>
   return api
 }
 
@@ -135,9 +134,4 @@ function readPair(pair: string): { key: string; value: (given: unknown) => unkno
   return { key, value: optional ? (given) => (['null', 'undefined'].includes(String(read(given))) ? '' : read(given)) : read }
 }
 
-const filled = (record: object) => Object.entries(record).filter(([, value]) => value && String(value))
-
-function writeQuery(values: (readonly [string, unknown])[]): string {
-  const pairs = values.map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`)
-  return pairs.length ? `?${pairs.join('&')}` : ''
-}
+const writeQuery = (pairs: string[]) => (pairs.length ? `?${pairs.join('&')}` : '')

@@ -1,28 +1,47 @@
 import { get, getUnread, post } from './define'
+import type {
+  AbnormalRows,
+  AppealAnswerBody,
+  AppealBody,
+  AsnRecord,
+  ConfirmAddressBody,
+  ConfirmGoodsBody,
+  DeliverRow,
+  ErrInfo,
+  FileInfo,
+  Id,
+  LogCompany,
+  ReceiptRows,
+  SendGoodsBody,
+  SendGoodsResult,
+  SendInfo,
+} from './records'
 
 export const deliverTodoApi = {
   // Shipping
-  getSendInfo65: get('/qvra-work-server/mobile/deliver/todo/query/deliverInfoById?todoId'),
-  getMaterialTable: get('/qvra-work-server/mobile/deliver/todo/select/supplier/detail?todoId&deliverId&condition'),
-  getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company'),
-  sendGoods: post('/qvra-work-server/mobile/deliver/todo/complete/stock'),
+  getSendInfo65: get('/qvra-work-server/mobile/deliver/todo/query/deliverInfoById?todoId').answers<SendInfo>(),
+  getMaterialTable: get('/qvra-work-server/mobile/deliver/todo/select/supplier/detail?todoId&deliverId&condition').answers<DeliverRow[]>(),
+  getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company').answers<LogCompany[]>(),
+  sendGoods: post<SendGoodsBody>('/qvra-work-server/mobile/deliver/todo/complete/stock').answers<SendGoodsResult>(),
 
   // Address and receipt
-  confirmAdress: post('/qvra-work-server/mobile/deliver/todo/confirm/or/modify/address'),
-  reseriveTable: get('/qvra-work-server/mobile/deliver/todo/query/confirm/receipt?asnId'),
-  confirmGoods: post('/qvra-work-server/mobile/deliver/todo/confirm/receipt'),
+  confirmAdress: post<ConfirmAddressBody>('/qvra-work-server/mobile/deliver/todo/confirm/or/modify/address').answers<{
+    companyName: string
+  }>(),
+  reseriveTable: get('/qvra-work-server/mobile/deliver/todo/query/confirm/receipt?asnId').answers<ReceiptRows>(),
+  confirmGoods: post<ConfirmGoodsBody>('/qvra-work-server/mobile/deliver/todo/confirm/receipt'),
 
   // Appeals
-  abnormalMat: get('/qvra-work-server/mobile/deliver/todo/query/supplement/deliverables?todoId'),
-  abnormalDone: post('/qvra-work-server/mobile/deliver/todo/appeal'),
-  appealDoneTable: get('/qvra-work-server/mobile/deliver/todo/query/handling/appeals?todoId'),
-  appealMove: post('/qvra-work-server/mobile/deliver/todo/undo/exception'),
-  appealRefuse: post('/qvra-work-server/mobile/deliver/todo/reject/appeal'),
+  abnormalMat: get('/qvra-work-server/mobile/deliver/todo/query/supplement/deliverables?todoId').answers<AbnormalRows>(),
+  abnormalDone: post<AppealBody>('/qvra-work-server/mobile/deliver/todo/appeal').answers<{ asnId: Id; asnCode: string }>(),
+  appealDoneTable: get('/qvra-work-server/mobile/deliver/todo/query/handling/appeals?todoId').answers<AbnormalRows>(),
+  appealMove: post<AppealAnswerBody>('/qvra-work-server/mobile/deliver/todo/undo/exception'),
+  appealRefuse: post<AppealAnswerBody>('/qvra-work-server/mobile/deliver/todo/reject/appeal'),
 
   // Vouchers and records
-  upServeInfo: post('/qvra-work-server/mobile/deliver/todo/upload/receipt/voucher'),
-  getAsnRecord: get('/qvra-work-server/mobile/deliver/todo/query/send/record/detail?id'),
-  getErrInfo: get('/qvra-work-server/mobile/deliver/todo/queryDeliverErrInfo?id'),
-  getMaterial: get('/qvra-work-server/mobile/deliver/todo/query/deliverables/details?orderId'),
+  upServeInfo: post<{ asnId: Id; uploadFileSaveVo: FileInfo[] }>('/qvra-work-server/mobile/deliver/todo/upload/receipt/voucher'),
+  getAsnRecord: get('/qvra-work-server/mobile/deliver/todo/query/send/record/detail?id').answers<AsnRecord>(),
+  getErrInfo: get('/qvra-work-server/mobile/deliver/todo/queryDeliverErrInfo?id').answers<ErrInfo>(),
+  getMaterial: get('/qvra-work-server/mobile/deliver/todo/query/deliverables/details?orderId').answers<DeliverRow[]>(),
   getOrder: get('/qvra-work-server/mobile/deliver/todo/query/order/info/by/asnId?asnId'),
 }

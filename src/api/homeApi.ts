@@ -1,56 +1,89 @@
 import { filterFirst, get, getPlain, optionsMiddle, post, postEmpty, postUnread } from './define'
+import type {
+  Amount,
+  AnnouncementRecord,
+  Article,
+  BusinessCard,
+  CardSequence,
+  HelpArticle,
+  HelpCategory,
+  Id,
+  MessageFilter,
+  MessageRecord,
+  PageResult,
+  PlatformEntry,
+  ScanResult,
+  SortOrder,
+  TransactionFilter,
+  TransactionProject,
+  TransactionProjectDetail,
+} from './records'
 
 export const homeApi = {
   // Home
-  guideData: getPlain('/qvra-finance-center/web/indexCarousel/mobile/all'),
-  swiperData: get('/qvra-project-server/web/mainIndex/select/mobile/index?appId&path'),
-  platformData: get('/qvra-user/web/mobile/select?type'),
-  platformDataApp: get('/qvra-user/web/mobile/select/tools?type'),
-  introductionData: get('/qvra-user/web/mobile/query/operation/introduction/carouse?appId&path'),
-  captionsRoll: get('/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId&querySize'),
-  informationData: filterFirst('/qvra-user/mobile/main/index/L1/query/article/page?pageSize&pageNum'),
-  informationDetails: get('/qvra-user/mobile/main/index/L1/query/article/detail?id'),
-  noticeWarn: getPlain('/qvra-user/mobile/announcement/query/urgencyAnnouncement'),
+  guideData: getPlain('/qvra-finance-center/web/indexCarousel/mobile/all').answers<{ imageUrl: string }[]>(),
+  swiperData: get('/qvra-project-server/web/mainIndex/select/mobile/index?appId&path').answers<{ imageUrl: string }[]>(),
+  platformData: get('/qvra-user/web/mobile/select?type').answers<PlatformEntry[]>(),
+  platformDataApp: get('/qvra-user/web/mobile/select/tools?type').answers<{ img: string }[]>(),
+  introductionData: get('/qvra-user/web/mobile/query/operation/introduction/carouse?appId&path').answers<
+    { operationName: string; operationDes: string }[]
+  >(),
+  captionsRoll: get('/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId&querySize').answers<{ id: Id; content: string }[]>(),
+  informationData: filterFirst<{ informationTitle: string }>('/qvra-user/mobile/main/index/L1/query/article/page?pageSize&pageNum').answers<
+    PageResult<Article>
+  >(),
+  informationDetails: get('/qvra-user/mobile/main/index/L1/query/article/detail?id').answers<Article>(),
+  noticeWarn: getPlain('/qvra-user/mobile/announcement/query/urgencyAnnouncement').answers<Partial<AnnouncementRecord> | null>(),
   knowNotice: get('/qvra-user/mobile/announcement/close/announcement?id'),
 
   // Messages and notices
-  noMessageNum: post('/qvra-user/mobile/message/query/notRead/message/count'),
-  noNoticeNum: getPlain('/qvra-user/mobile/announcement/query/count'),
-  companyNature: get('/qvra-user/mobile/message/select/companyId/nature?companyId'),
-  messagePageData: filterFirst('/qvra-user/mobile/message/query/message/by/page?pageSize&pageNum'),
-  announcementData: filterFirst('/qvra-user/mobile/announcement/query/announcement/page/list?pageSize&pageNum'),
-  messageIsRead: get('/qvra-user/mobile/message/query/message/details?id'),
-  announcementDetails: get('/qvra-user/mobile/announcement/select/announcement/query?id'),
+  noMessageNum: post<{ isRead: false; isDelete: false; companyId: Id; userId: Id }>(
+    '/qvra-user/mobile/message/query/notRead/message/count',
+  ).answers<number>(),
+  noNoticeNum: getPlain('/qvra-user/mobile/announcement/query/count').answers<number>(),
+  companyNature: get('/qvra-user/mobile/message/select/companyId/nature?companyId').answers<number>(),
+  messagePageData: filterFirst<MessageFilter>('/qvra-user/mobile/message/query/message/by/page?pageSize&pageNum').answers<
+    PageResult<MessageRecord>
+  >(),
+  announcementData: filterFirst<{ status: 1; isDelete: false }>(
+    '/qvra-user/mobile/announcement/query/announcement/page/list?pageSize&pageNum',
+  ).answers<PageResult<AnnouncementRecord>>(),
+  messageIsRead: get('/qvra-user/mobile/message/query/message/details?id').answers<MessageRecord>(),
+  announcementDetails: get('/qvra-user/mobile/announcement/select/announcement/query?id').answers<AnnouncementRecord>(),
   messageSetRead: postEmpty('/qvra-user/mobile/message/update/read/all/message'),
   noticeSetRead: getPlain('/qvra-user/mobile/announcement/sign/has/read'),
-  messageDataIsRead: post('/qvra-user/mobile/message/update/have/read'),
-  messageDataNotRead: post('/qvra-user/mobile/message/update/have/notRead'),
-  messageDataDelete: post('/qvra-user/mobile/message/delete/message/by/ids'),
+  messageDataIsRead: post<Id[]>('/qvra-user/mobile/message/update/have/read'),
+  messageDataNotRead: post<Id[]>('/qvra-user/mobile/message/update/have/notRead'),
+  messageDataDelete: post<Id[]>('/qvra-user/mobile/message/delete/message/by/ids'),
 
   // Business cards
-  getVCard: get('/qvra-user/mobile/card/select/userByMessageId?messageId'),
-  userRole: getPlain('/qvra-project-server/mobile/mainIndex/select/roleByUserId'),
-  cardAdd: post('/qvra-user/mobile/message/save/ContactInformation'),
+  getVCard: get('/qvra-user/mobile/card/select/userByMessageId?messageId').answers<BusinessCard>(),
+  userRole: getPlain('/qvra-project-server/mobile/mainIndex/select/roleByUserId').answers<number[]>(),
+  cardAdd: post<{ msgId: Id; identificationList: number[]; companyId: Id }>('/qvra-user/mobile/message/save/ContactInformation'),
 
   // Order of the todo cards
-  getSequence: get('/qvra-user/mobile/user/get/user/todo/show/sequence?userId&companyId'),
-  setSequence: post('/qvra-user/mobile/user/chage/user/todo/show/sequence'),
+  getSequence: get('/qvra-user/mobile/user/get/user/todo/show/sequence?userId&companyId').answers<CardSequence[]>(),
+  setSequence: post<{ userId: Id; companyId: Id; jsonStr: string }>('/qvra-user/mobile/user/chage/user/todo/show/sequence'),
 
   // Bidding information
-  projectData: optionsMiddle('/qvra-project-server/mobile/transaction/select/page/info?pageSize&pageNum'),
-  projectDetails: get('/qvra-project-server/mobile/transaction/select/detail?id'),
-  industryData: getPlain('/qvra-project-server/mobile/transaction/select/label'),
+  projectData: optionsMiddle<TransactionFilter>('/qvra-project-server/mobile/transaction/select/page/info?pageSize&pageNum').answers<
+    PageResult<TransactionProject>
+  >(),
+  projectDetails: get('/qvra-project-server/mobile/transaction/select/detail?id').answers<TransactionProjectDetail>(),
+  industryData: getPlain('/qvra-project-server/mobile/transaction/select/label').answers<{ id: Id; name: string }[]>(),
 
   // Help
-  helpClassification: getPlain('/qvra-user/web/help/classification/mobile/select/helpClassification/tree/list'),
-  helpCenterData: post('/qvra-user/web/help/center/mobile/select/helpCenter/list'),
-  helpCenterDetails: get('/qvra-user/mobile/help/center/select/helpCenter/query?id'),
+  helpClassification: getPlain('/qvra-user/web/help/classification/mobile/select/helpClassification/tree/list').answers<HelpCategory[]>(),
+  helpCenterData: post<{ classificationId: Id; numOrderby: SortOrder; updateTimeOrderby: SortOrder }>(
+    '/qvra-user/web/help/center/mobile/select/helpCenter/list',
+  ).answers<HelpArticle[]>(),
+  helpCenterDetails: get('/qvra-user/mobile/help/center/select/helpCenter/query?id').answers<HelpArticle>(),
 
   // Login to the web console by its QR code
-  getInfoByUuid: post('/qvra-user/web/scan/code/scanQrCodeImg'),
-  confirmOrCancelLogin: post('/qvra-user/web/scan/code/confirmLogin'),
+  getInfoByUuid: post<{ uuid: string }>('/qvra-user/web/scan/code/scanQrCodeImg').answers<ScanResult>(),
+  confirmOrCancelLogin: post<{ uuid: string; operationType: 1 }>('/qvra-user/web/scan/code/confirmLogin').answers<ScanResult>(),
 
   // Others
-  getRateList: getPlain('/qvra-work-server/mobile/order/rate/query/rate/list'),
+  getRateList: getPlain('/qvra-work-server/mobile/order/rate/query/rate/list').answers<{ rate: Amount }[]>(),
   messageData: postUnread('/qvra-user/mobile/message/query/message/by/company'),
 }

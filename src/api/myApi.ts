@@ -1,55 +1,85 @@
 import { PUBLIC, get, getPlain, optionsMiddle, pageOnly, post, postEmpty } from './define'
+import type {
+  BelongCompanyItem,
+  BidRecord,
+  CancelCheck,
+  CompanyAuthRecord,
+  CompanyData,
+  ConsigneeAddress,
+  DockingParticipant,
+  FeedbackRecord,
+  FileInfo,
+  Id,
+  Invitation,
+  MyBiddingItem,
+  PageResult,
+  SmsType,
+  UserDetails,
+  UserDto,
+} from './records'
 
 export const myApi = {
   // The person
-  authStatusByPhone: get('/qvra-user/web/mobile/select/consumer/status?mobile', PUBLIC),
-  userInfo: getPlain('/qvra-user/mobile/user/get/current/userInfo'),
-  userInfoData: postEmpty('/qvra-user/mobile/user/select/user/details'),
+  authStatusByPhone: get('/qvra-user/web/mobile/select/consumer/status?mobile', PUBLIC).answers<number>(),
+  userInfo: getPlain('/qvra-user/mobile/user/get/current/userInfo').answers<UserDto>(),
+  userInfoData: postEmpty('/qvra-user/mobile/user/select/user/details').answers<UserDetails>(),
 
   // Companies
-  companyDetail: get('/qvra-user/mobile/myAuthentication/select/company/auth/detail?companyId'),
-  companyAuthList: get('/qvra-user/mobile/myAuthentication/select/company/auth/list?pageSize&pageNum'),
-  useAuthCompanyInfo: get('/qvra-user/mobile/myAuthentication/select/company/auth/info?consumerId'),
-  remindNum: get('/qvra-user/mobile/auth/select/remind/num?companyId'),
-  companyList: get('/qvra-user/mobile/company/select/belongcompany/list?pageSize&pageNum'),
+  companyDetail: get('/qvra-user/mobile/myAuthentication/select/company/auth/detail?companyId').answers<CompanyData>(),
+  companyAuthList: get('/qvra-user/mobile/myAuthentication/select/company/auth/list?pageSize&pageNum').answers<
+    PageResult<CompanyAuthRecord>
+  >(),
+  useAuthCompanyInfo: get('/qvra-user/mobile/myAuthentication/select/company/auth/info?consumerId').answers<{
+    companyInfoDtoList?: { id: Id; name: string }[]
+  }>(),
+  remindNum: get('/qvra-user/mobile/auth/select/remind/num?companyId').answers<number>(),
+  companyList: get('/qvra-user/mobile/company/select/belongcompany/list?pageSize&pageNum').answers<PageResult<BelongCompanyItem>>(),
   setDefaultCompany: get('/qvra-user/mobile/company/set/company/default?id'),
-  joinCompanySelectList: post('/qvra-user/mobile/company/select/all'),
-  joinCompany: post('/qvra-user/mobile/company/apply/join/company'),
+  joinCompanySelectList: post<{ companyName: string }>('/qvra-user/mobile/company/select/all').answers<{ id: Id; name: string }[]>(),
+  joinCompany: post<{ companyId: Id; companyName: string; joinReason: string }>('/qvra-user/mobile/company/apply/join/company'),
 
   // Addresses
-  consigneeList: getPlain('/qvra-user/mobile/consignee/select/consigneeList/all'),
-  addressDetail: get('/qvra-user/mobile/consignee/select/consigneeInfo?id'),
-  addAddress: post('/qvra-user/mobile/consignee/save/info'),
-  updateAddress: post('/qvra-user/mobile/consignee/update/info'),
-  removeAddress: post('/qvra-user/mobile/consignee/remove/info'),
+  consigneeList: getPlain('/qvra-user/mobile/consignee/select/consigneeList/all').answers<ConsigneeAddress[]>(),
+  addressDetail: get('/qvra-user/mobile/consignee/select/consigneeInfo?id').answers<ConsigneeAddress>(),
+  addAddress: post<Omit<ConsigneeAddress, 'id'>>('/qvra-user/mobile/consignee/save/info'),
+  updateAddress: post<ConsigneeAddress>('/qvra-user/mobile/consignee/update/info'),
+  removeAddress: post<{ idList: Id[] }>('/qvra-user/mobile/consignee/remove/info'),
 
   // Console and invitation
-  consoleInfo: get('/qvra-user/mobile/user/template/relation/select/user/app/info?userId'),
-  invitationData: getPlain('/qvra-user/mobile/user/get/current/invitation/message'),
+  consoleInfo: get('/qvra-user/mobile/user/template/relation/select/user/app/info?userId').answers<string[]>(),
+  invitationData: getPlain('/qvra-user/mobile/user/get/current/invitation/message').answers<Invitation>(),
 
   // Feedback
-  addFeedback: post('/qvra-user/mobile/feedback/create'),
-  getFeedbackList: pageOnly('/qvra-user/mobile/feedback/select/page/list/by/curr/user?pageSize&pageNum'),
-  getFeedbackDetails: get('/qvra-user/mobile/feedback/details?id={}'),
+  addFeedback: post<{ questionTitle: string; questionDescribe: string; questionType: 1; isPublic: false }>(
+    '/qvra-user/mobile/feedback/create',
+  ),
+  getFeedbackList: pageOnly('/qvra-user/mobile/feedback/select/page/list/by/curr/user?pageSize&pageNum').answers<
+    PageResult<FeedbackRecord>
+  >(),
+  getFeedbackDetails: get('/qvra-user/mobile/feedback/details?id={}').answers<FeedbackRecord>(),
 
   // Cancelling the account
-  applyCancelAccount: getPlain('/qvra-user/mobile/user/logout/apply'),
-  applyCancelSendSms: post('/qvra-user/send'),
-  applyCancelSubmit: post('/qvra-user/mobile/user/logout/commit'),
+  applyCancelAccount: getPlain('/qvra-user/mobile/user/logout/apply').answers<CancelCheck>(),
+  applyCancelSendSms: post<{ phone: string; type: SmsType }>('/qvra-user/send'),
+  applyCancelSubmit: post<{ phone: string; code: string; type: SmsType }>('/qvra-user/mobile/user/logout/commit'),
 
   // Bids and tenders
-  roleInfoData: post('/qvra-user/mobile/companyRole/select/role/list/by/condition/fillAdmin'),
-  bidsData: pageOnly('/qvra-project-server/mobile/myBidding/select/page/info?pageSize&pageNum'),
-  issuelData: optionsMiddle('/qvra-project-server/mobile/myBidding/select/page/list?pageSize&pageNum'),
-  participationBidData: optionsMiddle('/qvra-project-server/mobile/myBidding/publishList/select/page/info?pageSize&pageNum'),
+  roleInfoData: post<{ companyId: Id; idList: Id[]; roleTypeList: number[] }>(
+    '/qvra-user/mobile/companyRole/select/role/list/by/condition/fillAdmin',
+  ).answers<unknown[]>(),
+  bidsData: pageOnly('/qvra-project-server/mobile/myBidding/select/page/info?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
+  issuelData: optionsMiddle('/qvra-project-server/mobile/myBidding/select/page/list?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
+  participationBidData: optionsMiddle('/qvra-project-server/mobile/myBidding/publishList/select/page/info?pageSize&pageNum').answers<
+    PageResult<MyBiddingItem>
+  >(),
   participationProfessionalData: optionsMiddle(
     '/qvra-project-server/mobile/myBidding/otherExceptionHandlerserviceList/select/page/info?pageSize&pageNum',
-  ),
-  tenderData: get('/qvra-project-server/mobile/myBidding/select/tender/info?pageSize&pageNum&id'),
-  tenderInfo: get('/qvra-project-server/mobile/myBidding/select/bids?id'),
-  onAccessData: get('/qvra-project-server/mobile/myBidding/onAccess/select/info/list?id'),
+  ).answers<PageResult<MyBiddingItem>>(),
+  tenderData: get('/qvra-project-server/mobile/myBidding/select/tender/info?pageSize&pageNum&id').answers<PageResult<BidRecord>>(),
+  tenderInfo: get('/qvra-project-server/mobile/myBidding/select/bids?id').answers<FileInfo[]>(),
+  onAccessData: get('/qvra-project-server/mobile/myBidding/onAccess/select/info/list?id').answers<DockingParticipant[]>(),
   contactPerson: get('/qvra-project-server/mobile/myBidding/edit/onAccess?id'),
-  confirmTheBid: post('/qvra-project-server/mobile/Bidding/confirm'),
+  confirmTheBid: post<{ publishId: Id; publishListId: Id }>('/qvra-project-server/mobile/Bidding/confirm'),
   applyforConnection: get('/qvra-project-server/mobile/myBidding/apply/docking?id'),
 
   // Others

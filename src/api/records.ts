@@ -1,11 +1,17 @@
-export interface PageParams {
-  /** From 1. */
-  pageNum: number
-  pageSize: number
-}
-
-export interface PageResult<Row> {
-  records: Row[]
-  total: number
-  pages: number
-}
+// What the gateway answers and takes, under the names that it uses itself. Only fields that a page reads or sends are
+// listed; a field with "?" may be missing.
+export * from './records/basics'
+export * from './records/person'
+export * from './records/company'
+export * from './records/home'
+export * from './records/todo'
+export * from './records/approval'
+export * from './records/orderForm'
+export * from './records/delivery'
+export * from './records/acceptance'
+export * from './records/invoice'
+export * from './records/order'
+export * from './records/fulfilment'
+export * from './records/contract'
+export * from './records/trade'
+export * from './records/figures'

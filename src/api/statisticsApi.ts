@@ -1,10 +1,23 @@
 import { post } from './define'
+import type { BusinessStatistics, Id, MonthMembersRow, OrderAmountRow, OrderNumberRow, PurchaseStatistics, RoleMembersRow } from './records'
 
 export const statisticsApi = {
-  yearUserNumData: post('/qvra-user/mobile/user/management/select/month/join/person/num'),
-  userRoleNumData: post('/qvra-user/mobile/user/management/select/month/join/person/rolenum'),
-  statisticsData: post('/qvra-project-server/mobile/statistics/business/select/order/statistics'),
-  substituteData: post('/qvra-project-server/mobile/statistics/substitute/select/order/statistics'),
-  yearPracticesMoney: post('/qvra-project-server/mobile/statistics/business/select/month/order/amount'),
-  yearPracticesOrderNum: post('/qvra-project-server/mobile/statistics/business/select/month/order/num'),
+  yearUserNumData: post<{ companyId: Id; year: number }>('/qvra-user/mobile/user/management/select/month/join/person/num').answers<
+    MonthMembersRow[]
+  >(),
+  userRoleNumData: post<{ companyId: Id; year: number }>('/qvra-user/mobile/user/management/select/month/join/person/rolenum').answers<
+    RoleMembersRow[]
+  >(),
+  statisticsData: post<{ companyId: Id }>(
+    '/qvra-project-server/mobile/statistics/business/select/order/statistics',
+  ).answers<BusinessStatistics>(),
+  substituteData: post<{ companyId: Id }>(
+    '/qvra-project-server/mobile/statistics/substitute/select/order/statistics',
+  ).answers<PurchaseStatistics>(),
+  yearPracticesMoney: post<{ year: number; companyId?: Id; consumerId?: Id }>(
+    '/qvra-project-server/mobile/statistics/business/select/month/order/amount',
+  ).answers<OrderAmountRow[]>(),
+  yearPracticesOrderNum: post<{ year: number; companyId?: Id; consumerId?: Id }>(
+    '/qvra-project-server/mobile/statistics/business/select/month/order/num',
+  ).answers<OrderNumberRow[]>(),
 }

@@ -1,77 +1,137 @@
 import { filterFirst, get, getPlain, getUnread, post, postWithParams } from './define'
+import type {
+  Amount,
+  ApplyPayBody,
+  ApprovalNode,
+  ApprovalSignatory,
+  AutoPayDetail,
+  ConfirmContractBody,
+  DefaultInfo,
+  FileInfo,
+  Id,
+  MaterialRow,
+  OrderAcceptance,
+  OrderContract,
+  OrderDeliver,
+  OrderFiles,
+  OrderFlow,
+  OrderInfo,
+  OrderInvoiceTerm,
+  OrderOtherInfo,
+  OrderParty,
+  OrderPayInfo,
+  OrderRefusals,
+  OrderTarget,
+  PageResult,
+  PayAgreeBody,
+  PayInfoEditBody,
+  SealFlow,
+  SpecialDelivery,
+  TodoFilter,
+} from './records'
 
 export const todoApi = {
   // Todos
-  getNeedDefault: filterFirst('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum'),
-  getNeedAndApproveNum: post('/qvra-user/mobile/main/index/L1/query/todo/count'),
-  needDetails: get('/qvra-user/mobile/back/log/deatail?id&type'),
+  getNeedDefault: filterFirst<TodoFilter>('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum').answers<
+    PageResult<DefaultInfo>
+  >(),
+  getNeedAndApproveNum: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/main/index/L1/query/todo/count').answers<{
+    todoCount: number
+    reviewCount: number
+  }>(),
+  needDetails: get('/qvra-user/mobile/back/log/deatail?id&type').answers<DefaultInfo>(),
   needCountAdd: get('/qvra-user/mobile/back/log/add/open/count?id'),
-  applyPayInfo: get('/qvra-user/mobile/main/index/L1/query/back/log/detail?id'),
+  applyPayInfo: get('/qvra-user/mobile/main/index/L1/query/back/log/detail?id').answers<{ queryInfo: string }>(),
 
   // Pictures and companies behind a todo
-  needContractFileInfo: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId={id}'),
-  getCardPicture: get('/qvra-user/mobile/register/idcard/url?consumerId'),
-  getTradePicture: get('/qvra-user/mobile/company/select/company/imageUrl?companyId'),
-  getTradePictureByOrder: get('/qvra-user/mobile/company/select/business/license?orderId'),
-  getNeedCompId: get('/qvra-user/mobile/company/select/company?id'),
+  needContractFileInfo: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId={id}').answers<FileInfo[]>(),
+  getCardPicture: get('/qvra-user/mobile/register/idcard/url?consumerId').answers<FileInfo[]>(),
+  getTradePicture: get('/qvra-user/mobile/company/select/company/imageUrl?companyId').answers<FileInfo[]>(),
+  getTradePictureByOrder: get('/qvra-user/mobile/company/select/business/license?orderId').answers<FileInfo[]>(),
+  getNeedCompId: get('/qvra-user/mobile/company/select/company?id').answers<{ companyId: Id; companyName: string }>(),
 
   // Approval settings
-  agentPurchasD: get('/qvra-work-server/mobile/proxy/audit/stream/select/detail?companyId={businessId}'),
-  companyPeople: getPlain('/qvra-work-server/mobile/proxy/audit/stream/select/user/list'),
-  confirmContract: post('/qvra-work-server/mobile/proxy/audit/stream/backlog/save'),
-  saveApproveAdmin: post('/qvra-user/mobile/role/add/purchasing/supervisor'),
-  approvalProcess: getPlain('/qvra-finance-center/mobile/financial/audit/detail'),
-  confirmappPro: post('/qvra-finance-center/mobile/financial/audit/save'),
-  contractStatus: getUnread('/qvra-project-server/mobile/seal/todo/open/function/status'),
+  agentPurchasD: get('/qvra-work-server/mobile/proxy/audit/stream/select/detail?companyId={businessId}').answers<ApprovalNode[]>(),
+  companyPeople: getPlain('/qvra-work-server/mobile/proxy/audit/stream/select/user/list').answers<ApprovalSignatory[]>(),
+  confirmContract: post<{ businessId: Id; id: Id; subAuditVoList: ApprovalNode[] }>(
+    '/qvra-work-server/mobile/proxy/audit/stream/backlog/save',
+  ),
+  saveApproveAdmin: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/role/add/purchasing/supervisor'),
+  approvalProcess: getPlain('/qvra-finance-center/mobile/financial/audit/detail').answers<ApprovalNode[]>(),
+  confirmappPro: post<{ businessId: Id; id: Id; financialAuditVos: ApprovalNode[] }>('/qvra-finance-center/mobile/financial/audit/save'),
+  contractStatus: getUnread('/qvra-project-server/mobile/seal/todo/open/function/status').answers<boolean>(),
   isSetManager: get('/qvra-user/mobile/role/select/be/charge?companyId&type'),
 
   // An order, section by section
-  needOtherInfo: get('/qvra-work-server/mobile/todo/order/select/order/other/info?id'),
-  needSupplierInfo: get('/qvra-work-server/mobile/todo/order/select/supplier/detail?orderId={id}'),
-  needCustomerInfo: get('/qvra-work-server/mobile/todo/order/select/customer/detail?orderId={id}'),
-  needContractInfo: get('/qvra-work-server/mobile/todo/order/select/contract/info?id'),
-  needPayInfo: get('/qvra-work-server/mobile/todo/order/select/order/pay/info?id'),
-  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum'),
-  needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}'),
-  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum'),
-  needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}'),
-  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum'),
-  getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}'),
-  getSpecialList: get('/qvra-work-server/mobile/todo/order/search/other/deliver?orderId={id}'),
-  getFileList: get('/qvra-work-server/mobile/todo/order/search/publish/business?orderId={id}'),
+  needOtherInfo: get('/qvra-work-server/mobile/todo/order/select/order/other/info?id').answers<OrderOtherInfo>(),
+  needSupplierInfo: get('/qvra-work-server/mobile/todo/order/select/supplier/detail?orderId={id}').answers<OrderParty>(),
+  needCustomerInfo: get('/qvra-work-server/mobile/todo/order/select/customer/detail?orderId={id}').answers<OrderParty>(),
+  needContractInfo: get('/qvra-work-server/mobile/todo/order/select/contract/info?id').answers<OrderContract>(),
+  needPayInfo: get('/qvra-work-server/mobile/todo/order/select/order/pay/info?id').answers<OrderPayInfo>(),
+  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum').answers<
+    PageResult<OrderInvoiceTerm>
+  >(),
+  needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}').answers<OrderDeliver>(),
+  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').answers<
+    PageResult<OrderTarget>
+  >(),
+  needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}').answers<OrderAcceptance>(),
+  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').answers<OrderRefusals>(),
+  getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}').answers<MaterialRow[]>(),
+  getSpecialList: get('/qvra-work-server/mobile/todo/order/search/other/deliver?orderId={id}').answers<SpecialDelivery[]>(),
+  getFileList: get('/qvra-work-server/mobile/todo/order/search/publish/business?orderId={id}').answers<OrderFiles>(),
 
   // Flows and state of an order
-  needOrderStatus: get('/qvra-work-server/mobile/todo/order/select/order/status?id'),
-  orderFlow: get('/qvra-work-server/mobile/proxy/audit/stream/select/approval?businessId'),
-  sealFlow: get('/qvra-work-server/mobile/contract/detail?id'),
-  isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence'),
+  needOrderStatus: get('/qvra-work-server/mobile/todo/order/select/order/status?id').answers<OrderInfo>(),
+  orderFlow: get('/qvra-work-server/mobile/proxy/audit/stream/select/approval?businessId').answers<OrderFlow>(),
+  sealFlow: get('/qvra-work-server/mobile/contract/detail?id').answers<SealFlow>(),
+  isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence').answers<boolean>(),
 
   // Supply-chain payment
-  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}'),
-  getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}'),
-  autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}'),
-  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name'),
-  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount'),
+  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').answers<{
+    isHasSupplyChain: number
+  }>(),
+  getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').answers<FileInfo | FileInfo[]>(),
+  autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').answers<AutoPayDetail>(),
+  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').answers<
+    { id: Id; name: string; creditCode: string }[]
+  >(),
+  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount').answers<{
+    money: Amount
+  }>(),
 
   // Decisions
-  orderAprPass: post('/qvra-work-server/mobile/proxy/audit/stream/update/approval/status'),
-  needRejectOrder: post('/qvra-work-server/mobile/todo/order/purchaseOrder/refuse'),
-  needRejectOrder56: post('/qvra-work-server/mobile/todo/order/audit/contract'),
-  confirmContract56: post('/qvra-work-server/mobile/todo/order/audit/contract/todo'),
-  needConfirmOrder: postWithParams('/qvra-work-server/mobile/todo/order/todo/update/order/confirm'),
-  needConfirmOrderTwo: postWithParams('/qvra-work-server/mobile/todo/order/update/order/confirm'),
-  needConfirmOrderThree: post('/qvra-work-server/mobile/todo/order/update/confirm'),
-  needConfirmOrderFour: post('/qvra-work-server/mobile/todo/order/todo/update/confirm'),
-  needConfirmOrderFive: post('/qvra-work-server/mobile/todo/order/update/new/confirm'),
-  sealConfirm: post('/qvra-work-server/mobile/contract/submit'),
+  orderAprPass: post<{ businessId: Id; type: 1 | 2; reason: string; id: Id }>(
+    '/qvra-work-server/mobile/proxy/audit/stream/update/approval/status',
+  ),
+  needRejectOrder: post<{ orderId: Id; rejectionReason: string; agentId60?: Id; agentId61?: Id }>(
+    '/qvra-work-server/mobile/todo/order/purchaseOrder/refuse',
+  ),
+  needRejectOrder56: post<{ orderId: Id; reason: string; operationType: 1; agentId56: Id }>(
+    '/qvra-work-server/mobile/todo/order/audit/contract',
+  ),
+  confirmContract56: post<{ orderId: Id; operationType: 0; agentId56: Id }>('/qvra-work-server/mobile/todo/order/audit/contract/todo'),
+  needConfirmOrder: postWithParams<{ id: Id; agentId32?: Id; agentId40?: Id }>(
+    '/qvra-work-server/mobile/todo/order/todo/update/order/confirm',
+  ),
+  needConfirmOrderTwo: postWithParams<{ id: Id }>('/qvra-work-server/mobile/todo/order/update/order/confirm'),
+  needConfirmOrderThree: post<ConfirmContractBody>('/qvra-work-server/mobile/todo/order/update/confirm'),
+  needConfirmOrderFour: post<ConfirmContractBody>('/qvra-work-server/mobile/todo/order/todo/update/confirm'),
+  needConfirmOrderFive: post<{ orderId: Id; agentId60: Id }>('/qvra-work-server/mobile/todo/order/update/new/confirm'),
+  sealConfirm: post<{ contractId: Id; type: 3 | 4 | 6; agentId: Id; refuseDesc?: string }>('/qvra-work-server/mobile/contract/submit'),
 
   // Payment
-  needPayInfoEdit: post('/qvra-work-server/mobile/todo/order/update/pay/info'),
-  saveScmSet: post('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
-  payAgree: post('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
-  payReject: post('/qvra-work-server/mobile/delegated/payment/submit/auto/pay/refuse'),
-  applyPay45: post('/qvra-work-server/mobile/purchase/track/pay/apply/pay'),
-  confirmReceive: post('/qvra-work-server/mobile/purchase/track/pay/confirm/pay'),
+  needPayInfoEdit: post<PayInfoEditBody>('/qvra-work-server/mobile/todo/order/update/pay/info'),
+  saveScmSet: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
+  payAgree: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
+  payReject: post<{ orderId: Id }>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay/refuse'),
+  applyPay45: post<ApplyPayBody>('/qvra-work-server/mobile/purchase/track/pay/apply/pay').answers<{
+    supplierName: string
+    payDate: string
+  }>(),
+  confirmReceive: post<{ id: Id; isPass: true }>('/qvra-work-server/mobile/purchase/track/pay/confirm/pay').answers<{
+    companyName: string
+  }>(),
 
   // Saving the order form
   editOrder: post('/qvra-work-server/mobile/todo/order/update/order/Info'),

@@ -1,11 +1,7 @@
 import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
+import type { PageParams } from '@/api/records'
 import { usePage } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
-
-export interface PageParams {
-  pageNum: number
-  pageSize: number
-}
 
 /** An answer of a list call; some calls answer null in place of an empty list. */
 interface Answer<Row> {

@@ -107,7 +107,7 @@ describe('a call', () => {
   })
 
   it('sends no token when the caller passes empty options', async () => {
-    await homeApi.projectData({}, {}, { pageNum: 1, pageSize: 10 })
+    await homeApi.projectData({ publishType: 1 }, {}, { pageNum: 1, pageSize: 10 })
     expect(sent[0]!.options).toEqual({})
   })
 
@@ -121,6 +121,8 @@ describe('a call', () => {
       void todoApi.needSupplierInfo({ orderId: 1 })
       // @ts-expect-error -- the filter comes first
       void todoApi.getNeedDefault({ pageNum: 1, pageSize: 10 }, { type: 1 })
+      // @ts-expect-error -- the reason is called refuseReason here
+      void apis.orderApi.approvePass({ orderId: '1', isPass: false, refusedReason: '' })
       // @ts-expect-error -- the id itself, not a record
       void apis.myApi.getFeedbackDetails({ id: 1 })
     }
