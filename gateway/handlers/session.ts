@@ -1,7 +1,7 @@
 import type { Handlers } from '../call'
 import { checkSmsCode, companiesOf, membershipOf, openSession, personByMobile, userDto } from '../flows/session'
 import { refuse } from '../refuse'
-import { AGREEMENTS } from '../world/agreements'
+import { AGREEMENTS, type Agreement } from '../world/agreements'
 import { roleNames } from '../world/memberships'
 
 /** Logging in, and who one is in which company. */
@@ -13,8 +13,8 @@ export default {
       return openSession(world, personByMobile(world, String(body.sendSmsVo?.phone ?? '')))
     },
     userInfo: ({ world, me, company }) => userDto(world, me, company),
-    getAgreement: ({ query }) => AGREEMENTS[query.code!] ?? null,
-    getAgreementFace: ({ query }) => AGREEMENTS[query.title!] ?? null,
+    getAgreement: ({ query }) => agreement(query.code!),
+    getAgreementFace: ({ query }) => agreement(query.title!),
   },
 
   myApi: {
@@ -55,3 +55,9 @@ export default {
     noNoticeNum: ({ world, me }) => world.announcements.filter(({ readBy }) => !readBy.includes(me.id)).length,
   },
 } satisfies Handlers
+
+function agreement(key: string): Agreement {
+  const found = AGREEMENTS[key]
+  if (!found) throw refuse('没有找到该协议')
+  return found
+}

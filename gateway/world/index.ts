@@ -1,25 +1,38 @@
+import { tellAdministrators } from '../flows/members'
+import type { Grids } from './applications'
 import { seedCompanies } from './companies'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
+import { seedOrders } from './orderSeeds'
 import { seedPeople } from './people'
-import type { Todo } from './todos'
+import { seedTodos, type Todo } from './todos'
+import { seedWebLogins } from './webLogins'
+
+const seed = () => ({
+  people: seedPeople(),
+  companies: seedCompanies(),
+  memberships: seedMemberships(),
+  joinRequests: seedJoinRequests(),
+  invitations: seedInvitations(),
+  orders: seedOrders(),
+  todos: [] as Todo[],
+  messages: seedMessages(),
+  announcements: seedAnnouncements(),
+  grids: {} as Grids,
+  webLogins: seedWebLogins(),
+  lastId: 90_000,
+})
 
 /** Everything the gateway knows. Acts change it; it is gone when the server ends. */
-export function createWorld() {
-  return {
-    people: seedPeople(),
-    companies: seedCompanies(),
-    memberships: seedMemberships(),
-    joinRequests: seedJoinRequests(),
-    invitations: seedInvitations(),
-    todos: [] as Todo[],
-    messages: seedMessages(),
-    announcements: seedAnnouncements(),
-    lastId: 90_000,
-  }
-}
+export type World = ReturnType<typeof seed>
 
-export type World = ReturnType<typeof createWorld>
+export function createWorld(): World {
+  const world = seed()
+  // what follows from the records above
+  for (const request of world.joinRequests.filter(({ joinStatus }) => joinStatus === 1)) tellAdministrators(world, request)
+  seedTodos(world)
+  return world
+}
 
 /** An id that nothing else in this world has. */
 export const newId = (world: World) => String(++world.lastId)

@@ -1,7 +1,10 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { decideJoinRequest } from '../../gateway/flows/members'
 import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
+import { createWorld } from '../../gateway/world'
+import { day } from '../../gateway/world/dates'
 
 let one: ReturnType<typeof visitor>
 beforeEach(() => {
@@ -92,4 +95,56 @@ it('keeps an uploaded file under an address with one dot, on the host that was a
   const file = await gateway.request(result)
   expect(file.headers.get('Content-Type')).toBe('application/pdf')
   expect(await file.text()).toBe('%PDF')
+})
+
+describe('the world', () => {
+  const world = createWorld()
+  const sum = (numbers: number[]) => Math.round(numbers.reduce((total, number) => total + number * 100, 0)) / 100
+
+  it('holds orders whose goods, payments and invoices add up', () => {
+    for (const order of world.orders) {
+      const goods = order.goods.map(({ price, ordered }) => price * ordered)
+      expect([
+        sum([...goods, order.freight]),
+        sum(order.payments.map(({ amount }) => amount)),
+        sum(order.invoices.map(({ amount }) => amount)),
+      ]).toEqual(Array(3).fill(order.totalPrice))
+    }
+  })
+
+  it('has no record twice, and nothing that has happened only tomorrow', () => {
+    const ids = [world.people, world.companies, world.memberships, world.orders, world.todos, world.messages].flat().map(({ id }) => id)
+    expect(new Set(ids).size).toBe(ids.length)
+    const tomorrow = day(1)
+    for (const { createTime, payments, shipments } of world.orders) {
+      for (const time of [createTime, ...payments.map(({ paidDay }) => paidDay), ...shipments.map(({ endTime }) => endTime)]) {
+        expect(time < tomorrow).toBe(true)
+      }
+    }
+  })
+
+  it('shows an order to the buyer with the seller’s name, and the other way round', async () => {
+    await one.login('13800000001')
+    const bought = await one.ask('orderApi.approveQuickList', {
+      query: { pageNum: 2, pageSize: 10 },
+      body: { status: ['6'], PurStatus: 0 },
+    })
+    expect(bought.result.records.length).toBeGreaterThan(0)
+    const { mingOrderCode, directionalCompanyName } = bought.result.records[0]
+    expect(directionalCompanyName).toContain('&')
+    await one.login('13800000003')
+    const sold = await one.ask('orderApi.quickOrderData', { query: { pageNum: 1, pageSize: 10 }, body: { orderCode: mingOrderCode } })
+    expect(sold.result).toMatchObject({ total: 1, records: [{ mingOrderCode, companyName: '澜舟精工有限公司' }] })
+  })
+})
+
+it('decides a join request once, for the list and the todo', () => {
+  const world = createWorld()
+  const request = world.joinRequests.find(({ joinStatus }) => joinStatus === 1)!
+  const waiting = () => world.todos.filter(({ businessId, doneTime }) => businessId === request.id && !doneTime).length
+  expect(waiting()).toBeGreaterThan(0)
+  decideJoinRequest(world, request, true, world.people[0]!)
+  expect(waiting()).toBe(0)
+  expect(world.memberships.some(({ personId, companyId }) => personId === request.personId && companyId === request.companyId)).toBe(true)
+  expect(() => decideJoinRequest(world, request, false, world.people[0]!)).toThrow('已处理')
 })

@@ -1,0 +1,69 @@
+import { refuse } from '../refuse'
+import { newId, type World } from '../world'
+import { now } from '../world/dates'
+import type { JoinRequest, Membership } from '../world/memberships'
+import type { Person } from '../world/people'
+import { addTodo, finishTodos } from '../world/todos'
+
+type NewMember = Pick<Membership, 'personId' | 'companyId'> & Partial<Membership>
+
+export function addMember(world: World, member: NewMember): Membership {
+  const added: Membership = {
+    id: newId(world),
+    roles: [7],
+    isSuperAdmin: false,
+    userDuties: '',
+    status: 1,
+    createName: '',
+    createTime: now(),
+    ...member,
+  }
+  world.memberships.push(added)
+  return added
+}
+
+export const administratorsOf = (world: World, companyId: string) =>
+  world.memberships.filter((member) => member.companyId === companyId && member.status === 1 && member.roles.includes(6))
+
+/** Asks to join a company: its administrators find it in their lists and among their todos. */
+export function askToJoin(world: World, person: Person, companyId: string, joinReason: string): JoinRequest {
+  const ofBoth = (record: { personId: string; companyId: string }) => record.personId === person.id && record.companyId === companyId
+  if (world.memberships.some(ofBoth)) throw refuse('您已是该企业的成员')
+  if (world.joinRequests.some((request) => ofBoth(request) && request.joinStatus === 1)) throw refuse('您已提交过申请，请等待企业确认')
+  const request: JoinRequest = {
+    id: newId(world),
+    personId: person.id,
+    companyId,
+    joinReason,
+    joinStatus: 1,
+    refuseReason: '',
+    createTime: now(),
+  }
+  world.joinRequests.unshift(request)
+  tellAdministrators(world, request)
+  return request
+}
+
+export function tellAdministrators(world: World, request: JoinRequest): void {
+  const person = world.people.find(({ id }) => id === request.personId)!
+  for (const { personId } of administratorsOf(world, request.companyId)) {
+    addTodo(world, {
+      code: 94,
+      personId,
+      companyId: request.companyId,
+      businessId: request.id,
+      title: '新成员申请加入',
+      content: `${person.fullName}（${person.mobile}）申请加入企业，请审核。`,
+      createTime: request.createTime,
+    })
+  }
+}
+
+/** Whether in the list or in the todo: a request is decided once, for both. */
+export function decideJoinRequest(world: World, request: JoinRequest, accepted: boolean, by: Person, refuseReason = ''): void {
+  if (request.joinStatus !== 1) throw refuse('该申请已处理')
+  request.joinStatus = accepted ? 2 : 3
+  request.refuseReason = accepted ? '' : refuseReason
+  if (accepted) addMember(world, { personId: request.personId, companyId: request.companyId, createName: by.fullName })
+  finishTodos(world, request.id, 94)
+}

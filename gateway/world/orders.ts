@@ -1,0 +1,193 @@
+import type { FileInfo } from './files'
+
+/** An order between two companies: what one of them buys, the other sells. Each endpoint shows its own view of it. */
+export interface Order {
+  id: string
+  code: string
+  /** quick: standard goods; agent: such goods, bought through a purchasing agent; the others belong to projects. */
+  kind: 'quick' | 'agent' | 'subcontract' | 'tender' | 'offline'
+  buyerId: string
+  sellerId: string
+  /** Who placed it. */
+  buyerPersonId: string
+  /** Who looks after it at the seller's. */
+  sellerPersonId: string
+  /** Where it stands: a key of `QUICK_STATUS` for quick and agent orders, of `PROJECT_STATUS` for the others. */
+  status: number
+  /** Whose review a quick order of status 4 waits for: 1 the customer's, 2 the agent's, 3 the buyer's own */
+  auditStatus: 1 | 2 | 3
+  /** Review by the platform: 1 waiting, 2 passed, 3 refused */
+  saasStatus: 1 | 2 | 3
+  /** Review within the company, counted in the same way but from 2: 2 waiting, 3 passed, 4 refused */
+  companyStatus: 2 | 3 | 4
+  refuseReason: string
+  productName: string
+  projectName: string
+  projectCode: string
+  industry: string
+  /** Province. */
+  region: string
+  /** Yuan, tax included: the goods and the freight. */
+  totalPrice: number
+  freight: number
+  warrantyDays: number
+  /** 1 payment first, 2 goods first */
+  deliverTerm: 1 | 2
+  createTime: string
+  signDay: string
+  deliveryDay: string
+  consignee: { name: string; phone: string; region: string; address: string }
+  note: string
+  goods: Goods[]
+  payments: PaymentNode[]
+  invoices: InvoiceNode[]
+  shipments: Shipment[]
+  acceptances: Acceptance[]
+  warranties: Warranty[]
+  /** Versions after the first one; the newest last. */
+  changes: OrderChange[]
+  contractFiles: FileInfo[]
+  technologyFiles: FileInfo[]
+}
+
+export const QUICK_STATUS: Record<number, string> = {
+  1: '未生效',
+  2: '待确认',
+  3: '已驳回',
+  4: '待审核',
+  5: '未通过',
+  6: '进行中',
+  7: '待收货',
+  8: '已签收',
+  9: '已结束',
+  10: '待上传合同',
+  11: '合同审批中',
+  12: '待甲方确认比例',
+  13: '待编辑',
+}
+
+export const PROJECT_STATUS: Record<number, string> = {
+  1: '待编辑',
+  2: '待确认',
+  3: '已驳回',
+  4: '进行中',
+  5: '已验收',
+  6: '验收拒绝',
+  7: '已结束',
+}
+
+export const isQuick = ({ kind }: Order) => kind === 'quick' || kind === 'agent'
+export const statusName = (order: Order) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)[order.status] ?? ''
+
+/** One row of goods, with the one count of its pieces that every list of shipping, receiving and accepting reads. */
+export interface Goods {
+  id: string
+  name: string
+  model: string
+  brand: string
+  unit: string
+  /** Yuan per piece, tax included. */
+  price: number
+  /** Percent. */
+  taxRate: number
+  ordered: number
+  shipped: number
+  received: number
+  /** Marked abnormal and not settled yet. */
+  abnormal: number
+  accepted: number
+}
+
+/** A part of the price that falls due at some moment. */
+export interface PaymentNode {
+  id: string
+  name: string
+  /** Percent of the order. */
+  share: number
+  amount: number
+  /** 1 not applied for, 2 applied for, 3 paid */
+  status: 1 | 2 | 3
+  /** 1 transfer, 2 bank acceptance */
+  paymentType: 1 | 2
+  dueDay: string
+  condition: string
+  paidAmount: number
+  paidDay: string
+  /** The seller's reminder to pay, with the days between which the money is expected. */
+  reminder?: { from: string; to: string }
+}
+
+/** A part of the price for which an invoice is written. */
+export interface InvoiceNode {
+  id: string
+  name: string
+  share: number
+  amount: number
+  /** 1 not applied for, 2 applied for, 3 written */
+  status: 1 | 2 | 3
+  taxRate: number
+  /** 1 special, 2 ordinary VAT invoice */
+  invoiceType: 1 | 2
+  day: string
+  condition: string
+  applied?: { amount: number; share: number; time: string; personId: string }
+  voucher?: { invoiceNumber: string; files: FileInfo[]; time: string; expressCompany: string; expressCode: string }
+}
+
+export interface Shipment {
+  id: string
+  /** By a carrier or by a chartered truck. */
+  by: 'carrier' | 'truck'
+  /** Number of the waybill or of the truck. */
+  code: string
+  carrier: string
+  carrierCode: string
+  truckModel: string
+  truckStructure: string
+  goods: { goodsId: string; num: number }[]
+  received: boolean
+  startTime: string
+  endTime: string
+  senderName: string
+  sentPictures: FileInfo[]
+  receivedPictures: FileInfo[]
+  notePictures: FileInfo[]
+}
+
+export interface Acceptance {
+  id: string
+  /** 1 waiting, 2 accepted, 3 refused */
+  status: 1 | 2 | 3
+  applyPersonId: string
+  applyTime: string
+  inspectorId: string
+  inspectedTime: string
+  refuseNote: string
+  files: FileInfo[]
+}
+
+export interface Warranty {
+  id: string
+  code: string
+  fault: string
+  cost: number
+  personId: string
+  method: string
+  note: string
+  time: string
+  /** 1 under way, 2 settled */
+  status: 1 | 2
+}
+
+export interface OrderChange {
+  id: string
+  reason: string
+  description: string
+  totalPrice: number
+  deliveryDay: string
+  endDay: string
+  personId: string
+  createTime: string
+  /** 1 and 2 waiting, 3 and 4 refused, 5 in force */
+  status: 1 | 2 | 3 | 4 | 5
+}
