@@ -1,0 +1,18 @@
+import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
+import type { Id } from '@/api/records'
+import { refused } from '@/request/refusal'
+import { hideMiddle } from '@/utils/common'
+import { openResult } from '../result'
+
+/** Lets somebody into the company, or refuses them for a reason. */
+export async function answerJoinRequest(code: number | string, id: Id, refuseReason?: string) {
+  const isConfirm = refuseReason === undefined
+  const person = await acceptanceTodoApi.confirmCompany({ id, isConfirm, refuseReason: refuseReason ?? '' })
+  if (refused(person)) return person
+  return openResult({
+    code,
+    successTitle: isConfirm ? '同意成功' : '已驳回',
+    status: isConfirm ? 1 : 2,
+    asnInfo: { fullName: person?.fullName, mobile: hideMiddle(person?.mobile) },
+  })
+}

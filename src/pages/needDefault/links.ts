@@ -1,0 +1,100 @@
+import { showToast } from 'vant'
+import { todoApi } from '@/api/todoApi'
+import type { FileInfo } from '@/api/records'
+import { viewFile } from '@/platform/files'
+import { open } from '@/platform/navigation'
+import { refused, type Refusal } from '@/request/refusal'
+import type { OpenTodo } from './todo'
+
+/** Everything that the server's details may call. */
+export type LinkName =
+  | 'orderClickHtml'
+  | 'contractClickHtml'
+  | 'fileClickHtml'
+  | 'materialClickHtml'
+  | 'orderMaterialClickHtml'
+  | 'asnClickHtml'
+  | 'errClickHtml'
+  | 'invoiceOrderClickHtml'
+  | 'invoiceDetailClickHtml'
+  | 'invoiceFileClickHtml'
+  | 'feedbackLevelClickHtml'
+  | 'feedbackProClickHtml'
+  | 'acceptFileClickHtml'
+
+/** Takes what the link gives along, mostly one id. */
+export type LinkAnswer = (given: string[], todo: OpenTodo) => unknown
+
+/** The links that a todo page answers: `{ ...order(2), ...shipment, contractClickHtml: files(…) }` */
+export type Links = { readonly [Name in LinkName]?: LinkAnswer }
+
+/** 1 shows the supplier of the order, 2 its customer. */
+export const order = (orderType: 1 | 2): Links => ({
+  orderClickHtml: ([id]) => open('pages/needDefault/orderDefault/orderDetails', { id, orderType }),
+})
+
+export const materials: Links = {
+  materialClickHtml: ([id]) => open('pages/needDefault/materialInfo', { id }),
+}
+
+export const shippedMaterials: Links = {
+  orderMaterialClickHtml: ([orderId]) => open('pages/needDefault/receiptAndShipmentDefault/receiptMaterial', { orderId }),
+}
+
+export const shipment: Links = {
+  asnClickHtml: ([id]) => open('pages/needDefault/receiptAndShipmentDefault/asnDetail', { id }),
+}
+
+export const abnormalReceipt: Links = {
+  errClickHtml: ([id]) => open('pages/needDefault/receiptAndShipmentDefault/abnormalRecord', { id }),
+}
+
+export const invoicing: Links = {
+  invoiceOrderClickHtml: ([orderId]) => open('pages/needDefault/invoiceDefault/invoiceMaterial', { orderId }),
+  invoiceDetailClickHtml: ([applyId, invoiceId]) =>
+    open('pages/needDefault/invoiceDefault/needDefault73inforDet', { applyId, invoiceId: invoiceId ?? 'undefined' }),
+}
+
+export const acceptanceRecords: Links = {
+  feedbackLevelClickHtml: ([todoId]) => open('pages/needDefault/acceptDefault/acceptLevelRecord', { todoId }),
+  feedbackProClickHtml: ([orderId]) => open('pages/needDefault/acceptDefault/acceptProjectRecord', { orderId }),
+}
+
+/** A file that the link itself names. */
+export const acceptanceFile: Links = {
+  acceptFileClickHtml: ([fileType = '', fileName = '', fileUrl = '']) => showFiles(fileUrl ? [{ fileType, fileName, fileUrl }] : []),
+}
+
+/** A link that leads to stored files. `none` is said when there are none. */
+export const files =
+  (ask: (id: string, todo: OpenTodo) => Promise<FileInfo | FileInfo[] | null | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
+  async ([id = ''], todo) => {
+    const answer = await ask(id, todo)
+    if (!refused(answer)) showFiles(answer ?? [], none)
+  }
+
+/** One file opens at once, several are listed first. */
+export function showFiles(found: FileInfo | FileInfo[], none = '暂未查询到文件'): void {
+  const list = [found].flat().filter((file) => file.fileUrl)
+  const [first] = list
+  if (!first) {
+    if (none) showToast(none)
+  } else if (list.length > 1) open('pages/needDefault/moreFilesView', { fileList: list })
+  else void viewFile(first.fileUrl, first.fileType)
+}
+
+/** The contract of an order. */
+const contractFiles = files((id) => todoApi.needContractFileInfo({ id }))
+
+/** The licence of the company that has placed an order. */
+export const licenceOfOrder = files((orderId) => todoApi.getTradePictureByOrder({ orderId }), '暂无营业执照可查看')
+export const licenceOfCompany = files((companyId) => todoApi.getTradePicture({ companyId }), '暂无营业执照可查看')
+export const idCardPictures = files((consumerId) => todoApi.getCardPicture({ consumerId }), '暂无身份证照片可查看')
+
+/** What the todos of an order link to: the order, its contract under either of two names, and its goods. */
+export const orderLinks = (orderType: 1 | 2): Links => ({
+  ...order(orderType),
+  ...materials,
+  contractClickHtml: contractFiles,
+  fileClickHtml: contractFiles,
+})

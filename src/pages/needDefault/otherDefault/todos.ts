@@ -1,0 +1,25 @@
+import { showToast } from 'vant'
+import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
+import { open } from '@/platform/navigation'
+import { refused } from '@/request/refusal'
+import { useLoginStore } from '@/store/login'
+import { files } from '../links'
+import type { OpenTodo, TodoRow } from '../todo'
+
+const unsignedContract = files((tmpCttInfoId) => acceptanceTodoApi.getUnsignFile({ tmpCttInfoId }))
+
+async function chooseSeal({ code: needCode, businessId }: OpenTodo) {
+  const seals = await acceptanceTodoApi.companySeal({ companyId: useLoginStore().userDto.companyId })
+  if (refused(seals)) return seals
+  if (!seals?.length) return showToast('无可用签章，请联系管理员添加！')
+  return open('pages/needDefault/otherDefault/needDefault100toChoose', { fileAry: seals, businessId, needCode })
+}
+
+export default {
+  /** The service contract with the platform waits for the company's seal. */
+  needDefault100: {
+    asListed: true,
+    links: { contractClickHtml: unsignedContract },
+    buttons: (todo) => [{ text: '同意签核', act: () => chooseSeal(todo) }],
+  },
+} satisfies Record<string, TodoRow>

@@ -1,0 +1,62 @@
+import type { Component } from 'vue'
+import type { DefaultInfo, Id } from '@/api/records'
+import type { Refusal } from '@/request/refusal'
+import type { Links } from './links'
+
+/**
+ * All todo pages are one screen, TodoPage.vue, and a row for each. A new one takes:
+ *
+ * 1. `src/routes.ts`: `view: todoPage` at its path.
+ * 2. `todos.ts` in the folder of its path: a row under the last word of the path, which says what differs. Links are
+ *    put together from those of links.ts; an act sends its request and ends with `openResult`.
+ * 3. Only where more than the detail is shown, a form or the steps of an approval: a body component. It gets the todo
+ *    as its prop, and places `<TodoButtons>` itself when its buttons depend on what it holds.
+ *
+ * Its icon, its page for the inbox and the words of its result page are there already: todoIcons.ts, todoRoutes.ts and
+ * resultTexts.ts know every code.
+ */
+export interface TodoRow<Data = unknown> {
+  /** For a page that serves one code; elsewhere the todo itself tells its code. */
+  code?: number
+  /** The todo is shown as the list gave it. Without this its detail is asked for. */
+  asListed?: true
+  /** The links in the detail that work here. */
+  links?: Links
+  /** What the page asks for besides when it opens; the answer is `todo.data`. */
+  load?: (todo: OpenTodo) => Promise<Data | Refusal>
+  body?: Component
+  buttons?: (todo: OpenTodo<Data>) => readonly TodoButton[]
+}
+
+/** Infers what `load` brings for the buttons of the same row. */
+export const todo = <Data>(row: TodoRow<Data>) => row as TodoRow
+
+/** The todo that stands on a page. A page opened without one has empty ids. */
+export interface OpenTodo<Data = unknown> {
+  readonly id: Id
+  readonly businessId: Id
+  readonly code: number
+  /** As the list gave it. */
+  readonly record: Partial<DefaultInfo>
+  /** What is shown; empty until it has arrived. */
+  readonly details: Partial<DefaultInfo>
+  /** What `load` has brought; missing until then, and after a refusal. */
+  readonly data?: Data
+}
+
+export interface TodoButton {
+  text: string
+  /** Without a look it is the one that goes ahead. */
+  look?: 'refuse' | 'second'
+  /** What the button means, in words below it. */
+  note?: string
+  /** Asked before the act. */
+  question?: { title: string; info?: string }
+  /** Nothing can be done here; the text says why. */
+  disabled?: boolean
+  /**
+   * The button is busy until this is done. A refusal given back leaves the question open. Without an act the user is
+   * told to go to a computer.
+   */
+  act?: () => unknown
+}

@@ -1,0 +1,37 @@
+import { todoApi } from '@/api/todoApi'
+import {
+  acceptanceFile,
+  acceptanceRecords,
+  files,
+  idCardPictures,
+  licenceOfCompany,
+  licenceOfOrder,
+  orderLinks,
+  shipment,
+  type LinkAnswer,
+} from './links'
+import type { TodoRow } from './todo'
+
+const contract = files((id) => todoApi.needContractFileInfo({ id }), '')
+
+/** What the file link of a handled todo shows, where it is not the contract of an order. */
+const otherFiles: Readonly<Record<number, LinkAnswer>> = {
+  3: licenceOfOrder,
+  4: licenceOfOrder,
+  5: idCardPictures,
+  55: idCardPictures,
+  6: licenceOfCompany,
+}
+
+export default {
+  /** Handled todos of every code, to read only. */
+  needDefaultDetails: {
+    links: {
+      ...orderLinks(1),
+      ...shipment,
+      ...acceptanceRecords,
+      ...acceptanceFile,
+      contractClickHtml: (given, todo) => (otherFiles[todo.code] ?? contract)(given, todo),
+    },
+  },
+} satisfies Record<string, TodoRow>
