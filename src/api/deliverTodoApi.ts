@@ -25,9 +25,7 @@ export const deliverTodoApi = {
   sendGoods: post<SendGoodsBody>('/qvra-work-server/mobile/deliver/todo/complete/stock').answers<SendGoodsResult>(),
 
   // Address and receipt
-  confirmAdress: post<ConfirmAddressBody>('/qvra-work-server/mobile/deliver/todo/confirm/or/modify/address').answers<{
-    companyName: string
-  }>(),
+  confirmAdress: post<ConfirmAddressBody>('/qvra-work-server/mobile/deliver/todo/confirm/or/modify/address').answers<{ companyName: string }>(),
   reseriveTable: get('/qvra-work-server/mobile/deliver/todo/query/confirm/receipt?asnId').answers<ReceiptRows>(),
   confirmGoods: post<ConfirmGoodsBody>('/qvra-work-server/mobile/deliver/todo/confirm/receipt'),
 

@@ -25,29 +25,22 @@ export const homeApi = {
   swiperData: get('/qvra-project-server/web/mainIndex/select/mobile/index?appId&path').answers<{ imageUrl: string }[]>(),
   platformData: get('/qvra-user/web/mobile/select?type').answers<PlatformEntry[]>(),
   platformDataApp: get('/qvra-user/web/mobile/select/tools?type').answers<{ img: string }[]>(),
-  introductionData: get('/qvra-user/web/mobile/query/operation/introduction/carouse?appId&path').answers<
-    { operationName: string; operationDes: string }[]
-  >(),
+  introductionData: get('/qvra-user/web/mobile/query/operation/introduction/carouse?appId&path').answers<{ operationName: string; operationDes: string }[]>(),
+  /** The request layer knows this path: it shows no loading indicator. */
   captionsRoll: get('/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId&querySize').answers<{ id: Id; content: string }[]>(),
-  informationData: filterFirst<{ informationTitle: string }>('/qvra-user/mobile/main/index/L1/query/article/page?pageSize&pageNum').answers<
-    PageResult<Article>
-  >(),
+  informationData: filterFirst<{ informationTitle: string }>('/qvra-user/mobile/main/index/L1/query/article/page?pageSize&pageNum').answers<PageResult<Article>>(),
   informationDetails: get('/qvra-user/mobile/main/index/L1/query/article/detail?id').answers<Article>(),
   noticeWarn: getPlain('/qvra-user/mobile/announcement/query/urgencyAnnouncement').answers<Partial<AnnouncementRecord> | null>(),
   knowNotice: get('/qvra-user/mobile/announcement/close/announcement?id'),
 
   // Messages and notices
-  noMessageNum: post<{ isRead: false; isDelete: false; companyId: Id; userId: Id }>(
-    '/qvra-user/mobile/message/query/notRead/message/count',
-  ).answers<number>(),
+  noMessageNum: post<{ isRead: false; isDelete: false; companyId: Id; userId: Id }>('/qvra-user/mobile/message/query/notRead/message/count').answers<number>(),
   noNoticeNum: getPlain('/qvra-user/mobile/announcement/query/count').answers<number>(),
+  /** 1: the company belongs to the Tarvex group. */
   companyNature: get('/qvra-user/mobile/message/select/companyId/nature?companyId').answers<number>(),
-  messagePageData: filterFirst<MessageFilter>('/qvra-user/mobile/message/query/message/by/page?pageSize&pageNum').answers<
-    PageResult<MessageRecord>
-  >(),
-  announcementData: filterFirst<{ status: 1; isDelete: false }>(
-    '/qvra-user/mobile/announcement/query/announcement/page/list?pageSize&pageNum',
-  ).answers<PageResult<AnnouncementRecord>>(),
+  messagePageData: filterFirst<MessageFilter>('/qvra-user/mobile/message/query/message/by/page?pageSize&pageNum').answers<PageResult<MessageRecord>>(),
+  announcementData: filterFirst<{ status: 1; isDelete: false }>('/qvra-user/mobile/announcement/query/announcement/page/list?pageSize&pageNum').answers<PageResult<AnnouncementRecord>>(),
+  /** Also marks the message as read. */
   messageIsRead: get('/qvra-user/mobile/message/query/message/details?id').answers<MessageRecord>(),
   announcementDetails: get('/qvra-user/mobile/announcement/select/announcement/query?id').answers<AnnouncementRecord>(),
   messageSetRead: postEmpty('/qvra-user/mobile/message/update/read/all/message'),
@@ -58,6 +51,7 @@ export const homeApi = {
 
   // Business cards
   getVCard: get('/qvra-user/mobile/card/select/userByMessageId?messageId').answers<BusinessCard>(),
+  /** 0 customer, 1 supplier, 2 payee, 3 all of them */
   userRole: getPlain('/qvra-project-server/mobile/mainIndex/select/roleByUserId').answers<number[]>(),
   cardAdd: post<{ msgId: Id; identificationList: number[]; companyId: Id }>('/qvra-user/mobile/message/save/ContactInformation'),
 
@@ -66,17 +60,14 @@ export const homeApi = {
   setSequence: post<{ userId: Id; companyId: Id; jsonStr: string }>('/qvra-user/mobile/user/chage/user/todo/show/sequence'),
 
   // Bidding information
-  projectData: optionsMiddle<TransactionFilter>('/qvra-project-server/mobile/transaction/select/page/info?pageSize&pageNum').answers<
-    PageResult<TransactionProject>
-  >(),
+  /** Visitors read it too: their calls pass empty options. */
+  projectData: optionsMiddle<TransactionFilter>('/qvra-project-server/mobile/transaction/select/page/info?pageSize&pageNum').answers<PageResult<TransactionProject>>(),
   projectDetails: get('/qvra-project-server/mobile/transaction/select/detail?id').answers<TransactionProjectDetail>(),
   industryData: getPlain('/qvra-project-server/mobile/transaction/select/label').answers<{ id: Id; name: string }[]>(),
 
   // Help
   helpClassification: getPlain('/qvra-user/web/help/classification/mobile/select/helpClassification/tree/list').answers<HelpCategory[]>(),
-  helpCenterData: post<{ classificationId: Id; numOrderby: SortOrder; updateTimeOrderby: SortOrder }>(
-    '/qvra-user/web/help/center/mobile/select/helpCenter/list',
-  ).answers<HelpArticle[]>(),
+  helpCenterData: post<{ classificationId: Id; numOrderby: SortOrder; updateTimeOrderby: SortOrder }>('/qvra-user/web/help/center/mobile/select/helpCenter/list').answers<HelpArticle[]>(),
   helpCenterDetails: get('/qvra-user/mobile/help/center/select/helpCenter/query?id').answers<HelpArticle>(),
 
   // Login to the web console by its QR code

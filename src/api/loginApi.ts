@@ -3,10 +3,12 @@ import type {
   Agreement,
   AuthBookBody,
   AuthBookInfo,
+  CertifyId,
   CompanyAuthBody,
   CompanyData,
   FaceVerifyResult,
   FileInfo,
+  Flag,
   Id,
   IdCardText,
   LoginDevice,
@@ -26,50 +28,47 @@ export const loginApi = {
   getLoginCode: post<{ phone: string; type: SmsType }>('/qvra-user/send', PUBLIC),
   sendCode: post<{ phone: string; type: SmsType }>('/qvra-user/send', PUBLIC),
   loginByMobile: post<LoginDevice & { sendSmsVo: SendSmsVo }>('/qvra-user/web/mobile/to/login', PUBLIC).answers<LoginResult>(),
-  initLoginFace: post<{ metaInfo: MetaInfo; phone: string }>('/qvra-user/web/mobile/by/face/init', PUBLIC).answers<string>(),
-  loginFace: post<LoginDevice & { certifyId: string; phone: string }>('/qvra-user/web/mobile/by/face/login', PUBLIC).answers<LoginResult>(),
+  initLoginFace: post<{ metaInfo: MetaInfo; phone: string }>('/qvra-user/web/mobile/by/face/init', PUBLIC).answers<CertifyId>(),
+  loginFace: post<LoginDevice & { certifyId: CertifyId; phone: string }>('/qvra-user/web/mobile/by/face/login', PUBLIC).answers<LoginResult>(),
+  /** 0: the number is not registered yet. */
   loginInfo: post<{ phone: string; type: SmsType }>('/qvra-user/web/user/mobile/check/exit', PUBLIC).answers<number>(),
-  registerAuth: post<RegisterBody>('/qvra-user/web/mobile/register/register/consumer/company', PUBLIC).answers<{
-    companyId: Id
-    consumerId: Id
-    mobile: string
-  }>(),
+  registerAuth: post<RegisterBody>('/qvra-user/web/mobile/register/register/consumer/company', PUBLIC).answers<{ companyId: Id; consumerId: Id; mobile: string }>(),
 
   // Certification of a person
-  IdCardInfo: post<{ uploadFileBack: FileInfo } | { uploadFileFront: FileInfo }>(
-    '/qvra-user/web/mobile/register/parse/user/info',
-    PUBLIC,
-  ).answers<IdCardText>(),
+  IdCardInfo: post<{ uploadFileBack: FileInfo } | { uploadFileFront: FileInfo }>('/qvra-user/web/mobile/register/parse/user/info', PUBLIC).answers<IdCardText>(),
   notAuthPerson: post<PersonAuthBody>('/qvra-user/web/mobile/register/temporarily/save/basic/user/info', PUBLIC).answers<LoginResult>(),
   postUserInfo: post<PersonAuthBody>('/qvra-user/web/mobile/register/save/basic/user/info', PUBLIC).answers<LoginResult>(),
   notAuthPersonToken: post<PersonAuthBody>('/qvra-user/mobile/myAuthentication/temporarily/save/basic/user/info'),
   postUserInfoToken: post<PersonAuthBody>('/qvra-user/mobile/myAuthentication/v2/write/basic/user/info'),
   getAuthPersonInfo: get('/qvra-user/web/mobile/register/select/personal/auth/info?consumerId={id}', PUBLIC).answers<UserAuth>(),
   authUserInfo: get('/qvra-user/mobile/myAuthentication/select/personal/auth/info?consumerId={id}').answers<UserAuth>(),
-  initPersonFace: post<{ metaInfo: MetaInfo; consumerId: Id }>('/qvra-user/web/mobile/user/face/init').answers<string>(),
-  resultPersonFace: post<{ certifyId: string; consumerId: Id }>('/qvra-user/web/mobile/user/face/verify').answers<FaceVerifyResult>(),
+  initPersonFace: post<{ metaInfo: MetaInfo; consumerId: Id }>('/qvra-user/web/mobile/user/face/init').answers<CertifyId>(),
+  resultPersonFace: post<{ certifyId: CertifyId; consumerId: Id }>('/qvra-user/web/mobile/user/face/verify').answers<FaceVerifyResult>(),
 
   // Certification of a company
   notAuthCompany: post<CompanyAuthBody>('/qvra-user/web/mobile/register/temporarily/save/basic/company/info', PUBLIC),
   okAuthCompany: post<CompanyAuthBody>('/qvra-user/web/mobile/register/save/basic/company/info', PUBLIC).answers<LoginResult>(),
   notAuthCompanyToken: post<CompanyAuthBody>('/qvra-user/mobile/myAuthentication/temporarily/save/basic/company/info'),
   okAuthCompanyToken: post<CompanyAuthBody>('/qvra-user/mobile/myAuthentication/upload/before/enterprise'),
+  /** Only for companies of which the platform has asked more documents. */
   uploadAuxiliaryFile: post<CompanyAuthBody>('/qvra-user/mobile/myAuthentication/upload/auxiliary/file'),
   getAuthCompanyInfo: get('/qvra-user/web/mobile/register/select/company/auth/detail?companyId={id}', PUBLIC).answers<CompanyData>(),
   getAuthCompanyInfoToken: get('/qvra-user/mobile/myAuthentication/select/company/auth/detail?companyId={id}').answers<CompanyData>(),
   createCompany: post<{ name: string }>('/qvra-user/mobile/myAuthentication/save/temp/company/info').answers<{ id: Id }>(),
+  /** Whether the company holds a power-of-attorney letter. */
   getAuthBookIsNot: get('/qvra-user/web/mobile/register/get/is/or/not?id', PUBLIC).answers<boolean>(),
   getAuthBookInfo: get('/qvra-user/web/mobile/register/select/company/authUser?companyId={id}', PUBLIC).answers<AuthBookInfo>(),
+  /** 0 not registered, 1 not certified, 2 certified */
   companyPlatL: get('/qvra-user/web/mobile/register/is/current/plat?userName&phone', PUBLIC).answers<number>(),
+  /** Makes the letter and gives its stored path. */
   videAuthFile: post<AuthBookBody>('/qvra-user/web/mobile/register/get/powerOfAttorney/file', PUBLIC).answers<string>(),
 
   // Change of the mobile number
-  isPhoneCheck: get('/qvra-user/mobile/login/mobileCheckExit?phone').answers<number>(),
+  /** 1: the number is taken. */
+  isPhoneCheck: get('/qvra-user/mobile/login/mobileCheckExit?phone').answers<Flag>(),
   checkCode: post<{ code: string; mobile: string; type: SmsType }>('/qvra-user/mobile/center/check/code'),
-  initPhoneFace: post<{ metaInfo: MetaInfo; phone: string }>('/qvra-user/mobile/center/update/phone/faceinit').answers<string>(),
-  resultPhoneFace: post<{ certifyId: string; oldMobile: string; newMobile: string; userId: Id }>(
-    '/qvra-user/mobile/center/update/phone/confirm',
-  ),
+  initPhoneFace: post<{ metaInfo: MetaInfo; phone: string }>('/qvra-user/mobile/center/update/phone/faceinit').answers<CertifyId>(),
+  resultPhoneFace: post<{ certifyId: CertifyId; oldMobile: string; newMobile: string; userId: Id }>('/qvra-user/mobile/center/update/phone/confirm'),
   updateMobile: post('/qvra-user/mobile/center/update/mobile'),
   userInfo: getPlain('/qvra-user/mobile/user/get/user/info'),
 }

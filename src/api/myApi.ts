@@ -20,18 +20,16 @@ import type {
 
 export const myApi = {
   // The person
+  /** 1 not registered, 2 not certified, 3 certified */
   authStatusByPhone: get('/qvra-user/web/mobile/select/consumer/status?mobile', PUBLIC).answers<number>(),
   userInfo: getPlain('/qvra-user/mobile/user/get/current/userInfo').answers<UserDto>(),
   userInfoData: postEmpty('/qvra-user/mobile/user/select/user/details').answers<UserDetails>(),
 
   // Companies
   companyDetail: get('/qvra-user/mobile/myAuthentication/select/company/auth/detail?companyId').answers<CompanyData>(),
-  companyAuthList: get('/qvra-user/mobile/myAuthentication/select/company/auth/list?pageSize&pageNum').answers<
-    PageResult<CompanyAuthRecord>
-  >(),
-  useAuthCompanyInfo: get('/qvra-user/mobile/myAuthentication/select/company/auth/info?consumerId').answers<{
-    companyInfoDtoList?: { id: Id; name: string }[]
-  }>(),
+  companyAuthList: get('/qvra-user/mobile/myAuthentication/select/company/auth/list?pageSize&pageNum').answers<PageResult<CompanyAuthRecord>>(),
+  useAuthCompanyInfo: get('/qvra-user/mobile/myAuthentication/select/company/auth/info?consumerId').answers<{ companyInfoDtoList?: { id: Id; name: string }[] }>(),
+  /** How many further documents the company is asked for. */
   remindNum: get('/qvra-user/mobile/auth/select/remind/num?companyId').answers<number>(),
   companyList: get('/qvra-user/mobile/company/select/belongcompany/list?pageSize&pageNum').answers<PageResult<BelongCompanyItem>>(),
   setDefaultCompany: get('/qvra-user/mobile/company/set/company/default?id'),
@@ -46,40 +44,35 @@ export const myApi = {
   removeAddress: post<{ idList: Id[] }>('/qvra-user/mobile/consignee/remove/info'),
 
   // Console and invitation
+  /** Keys of the workbenches that the user may enter. */
   consoleInfo: get('/qvra-user/mobile/user/template/relation/select/user/app/info?userId').answers<string[]>(),
   invitationData: getPlain('/qvra-user/mobile/user/get/current/invitation/message').answers<Invitation>(),
 
   // Feedback
-  addFeedback: post<{ questionTitle: string; questionDescribe: string; questionType: 1; isPublic: false }>(
-    '/qvra-user/mobile/feedback/create',
-  ),
-  getFeedbackList: pageOnly('/qvra-user/mobile/feedback/select/page/list/by/curr/user?pageSize&pageNum').answers<
-    PageResult<FeedbackRecord>
-  >(),
+  addFeedback: post<{ questionTitle: string; questionDescribe: string; questionType: 1; isPublic: false }>('/qvra-user/mobile/feedback/create'),
+  getFeedbackList: pageOnly('/qvra-user/mobile/feedback/select/page/list/by/curr/user?pageSize&pageNum').answers<PageResult<FeedbackRecord>>(),
   getFeedbackDetails: get('/qvra-user/mobile/feedback/details?id={}').answers<FeedbackRecord>(),
 
   // Cancelling the account
+  /** Only tells what stands in the way. */
   applyCancelAccount: getPlain('/qvra-user/mobile/user/logout/apply').answers<CancelCheck>(),
   applyCancelSendSms: post<{ phone: string; type: SmsType }>('/qvra-user/send'),
   applyCancelSubmit: post<{ phone: string; code: string; type: SmsType }>('/qvra-user/mobile/user/logout/commit'),
 
   // Bids and tenders
-  roleInfoData: post<{ companyId: Id; idList: Id[]; roleTypeList: number[] }>(
-    '/qvra-user/mobile/companyRole/select/role/list/by/condition/fillAdmin',
-  ).answers<unknown[]>(),
+  /** Not empty: the user has one of these roles. */
+  roleInfoData: post<{ companyId: Id; idList: Id[]; roleTypeList: number[] }>('/qvra-user/mobile/companyRole/select/role/list/by/condition/fillAdmin').answers<unknown[]>(),
   bidsData: pageOnly('/qvra-project-server/mobile/myBidding/select/page/info?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
   issuelData: optionsMiddle('/qvra-project-server/mobile/myBidding/select/page/list?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
-  participationBidData: optionsMiddle('/qvra-project-server/mobile/myBidding/publishList/select/page/info?pageSize&pageNum').answers<
-    PageResult<MyBiddingItem>
-  >(),
-  participationProfessionalData: optionsMiddle(
-    '/qvra-project-server/mobile/myBidding/otherExceptionHandlerserviceList/select/page/info?pageSize&pageNum',
-  ).answers<PageResult<MyBiddingItem>>(),
+  participationBidData: optionsMiddle('/qvra-project-server/mobile/myBidding/publishList/select/page/info?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
+  participationProfessionalData: optionsMiddle('/qvra-project-server/mobile/myBidding/otherExceptionHandlerserviceList/select/page/info?pageSize&pageNum').answers<PageResult<MyBiddingItem>>(),
   tenderData: get('/qvra-project-server/mobile/myBidding/select/tender/info?pageSize&pageNum&id').answers<PageResult<BidRecord>>(),
   tenderInfo: get('/qvra-project-server/mobile/myBidding/select/bids?id').answers<FileInfo[]>(),
   onAccessData: get('/qvra-project-server/mobile/myBidding/onAccess/select/info/list?id').answers<DockingParticipant[]>(),
+  /** Makes the participant the contact. */
   contactPerson: get('/qvra-project-server/mobile/myBidding/edit/onAccess?id'),
   confirmTheBid: post<{ publishId: Id; publishListId: Id }>('/qvra-project-server/mobile/Bidding/confirm'),
+  /** Asks to be put in touch. */
   applyforConnection: get('/qvra-project-server/mobile/myBidding/apply/docking?id'),
 
   // Others

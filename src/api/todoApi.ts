@@ -32,13 +32,8 @@ import type {
 
 export const todoApi = {
   // Todos
-  getNeedDefault: filterFirst<TodoFilter>('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum').answers<
-    PageResult<DefaultInfo>
-  >(),
-  getNeedAndApproveNum: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/main/index/L1/query/todo/count').answers<{
-    todoCount: number
-    reviewCount: number
-  }>(),
+  getNeedDefault: filterFirst<TodoFilter>('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum').answers<PageResult<DefaultInfo>>(),
+  getNeedAndApproveNum: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/main/index/L1/query/todo/count').answers<{ todoCount: number; reviewCount: number }>(),
   needDetails: get('/qvra-user/mobile/back/log/deatail?id&type').answers<DefaultInfo>(),
   needCountAdd: get('/qvra-user/mobile/back/log/add/open/count?id'),
   applyPayInfo: get('/qvra-user/mobile/main/index/L1/query/back/log/detail?id').answers<{ queryInfo: string }>(),
@@ -53,12 +48,11 @@ export const todoApi = {
   // Approval settings
   agentPurchasD: get('/qvra-work-server/mobile/proxy/audit/stream/select/detail?companyId={businessId}').answers<ApprovalNode[]>(),
   companyPeople: getPlain('/qvra-work-server/mobile/proxy/audit/stream/select/user/list').answers<ApprovalSignatory[]>(),
-  confirmContract: post<{ businessId: Id; id: Id; subAuditVoList: ApprovalNode[] }>(
-    '/qvra-work-server/mobile/proxy/audit/stream/backlog/save',
-  ),
+  confirmContract: post<{ businessId: Id; id: Id; subAuditVoList: ApprovalNode[] }>('/qvra-work-server/mobile/proxy/audit/stream/backlog/save'),
   saveApproveAdmin: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/role/add/purchasing/supervisor'),
   approvalProcess: getPlain('/qvra-finance-center/mobile/financial/audit/detail').answers<ApprovalNode[]>(),
   confirmappPro: post<{ businessId: Id; id: Id; financialAuditVos: ApprovalNode[] }>('/qvra-finance-center/mobile/financial/audit/save'),
+  /** Whether the kinds of contract must first be set for the seals, on the web console. */
   contractStatus: getUnread('/qvra-project-server/mobile/seal/todo/open/function/status').answers<boolean>(),
   isSetManager: get('/qvra-user/mobile/role/select/be/charge?companyId&type'),
 
@@ -68,13 +62,9 @@ export const todoApi = {
   needCustomerInfo: get('/qvra-work-server/mobile/todo/order/select/customer/detail?orderId={id}').answers<OrderParty>(),
   needContractInfo: get('/qvra-work-server/mobile/todo/order/select/contract/info?id').answers<OrderContract>(),
   needPayInfo: get('/qvra-work-server/mobile/todo/order/select/order/pay/info?id').answers<OrderPayInfo>(),
-  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum').answers<
-    PageResult<OrderInvoiceTerm>
-  >(),
+  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum').answers<PageResult<OrderInvoiceTerm>>(),
   needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}').answers<OrderDeliver>(),
-  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').answers<
-    PageResult<OrderTarget>
-  >(),
+  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').answers<PageResult<OrderTarget>>(),
   needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}').answers<OrderAcceptance>(),
   needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').answers<OrderRefusals>(),
   getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}').answers<MaterialRow[]>(),
@@ -85,35 +75,23 @@ export const todoApi = {
   needOrderStatus: get('/qvra-work-server/mobile/todo/order/select/order/status?id').answers<OrderInfo>(),
   orderFlow: get('/qvra-work-server/mobile/proxy/audit/stream/select/approval?businessId').answers<OrderFlow>(),
   sealFlow: get('/qvra-work-server/mobile/contract/detail?id').answers<SealFlow>(),
+  /** Whether the flow ends with this level. */
   isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence').answers<boolean>(),
 
   // Supply-chain payment
-  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').answers<{
-    isHasSupplyChain: number
-  }>(),
+  /** 1: the order is paid through a supply chain. */
+  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').answers<{ isHasSupplyChain: number }>(),
   getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').answers<FileInfo | FileInfo[]>(),
   autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').answers<AutoPayDetail>(),
-  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').answers<
-    { id: Id; name: string; creditCode: string }[]
-  >(),
-  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount').answers<{
-    money: Amount
-  }>(),
+  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').answers<{ id: Id; name: string; creditCode: string }[]>(),
+  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount').answers<{ money: Amount }>(),
 
   // Decisions
-  orderAprPass: post<{ businessId: Id; type: 1 | 2; reason: string; id: Id }>(
-    '/qvra-work-server/mobile/proxy/audit/stream/update/approval/status',
-  ),
-  needRejectOrder: post<{ orderId: Id; rejectionReason: string; agentId60?: Id; agentId61?: Id }>(
-    '/qvra-work-server/mobile/todo/order/purchaseOrder/refuse',
-  ),
-  needRejectOrder56: post<{ orderId: Id; reason: string; operationType: 1; agentId56: Id }>(
-    '/qvra-work-server/mobile/todo/order/audit/contract',
-  ),
+  orderAprPass: post<{ businessId: Id; type: 1 | 2; reason: string; id: Id }>('/qvra-work-server/mobile/proxy/audit/stream/update/approval/status'),
+  needRejectOrder: post<{ orderId: Id; rejectionReason: string; agentId60?: Id; agentId61?: Id }>('/qvra-work-server/mobile/todo/order/purchaseOrder/refuse'),
+  needRejectOrder56: post<{ orderId: Id; reason: string; operationType: 1; agentId56: Id }>('/qvra-work-server/mobile/todo/order/audit/contract'),
   confirmContract56: post<{ orderId: Id; operationType: 0; agentId56: Id }>('/qvra-work-server/mobile/todo/order/audit/contract/todo'),
-  needConfirmOrder: postWithParams<{ id: Id; agentId32?: Id; agentId40?: Id }>(
-    '/qvra-work-server/mobile/todo/order/todo/update/order/confirm',
-  ),
+  needConfirmOrder: postWithParams<{ id: Id; agentId32?: Id; agentId40?: Id }>('/qvra-work-server/mobile/todo/order/todo/update/order/confirm'),
   needConfirmOrderTwo: postWithParams<{ id: Id }>('/qvra-work-server/mobile/todo/order/update/order/confirm'),
   needConfirmOrderThree: post<ConfirmContractBody>('/qvra-work-server/mobile/todo/order/update/confirm'),
   needConfirmOrderFour: post<ConfirmContractBody>('/qvra-work-server/mobile/todo/order/todo/update/confirm'),
@@ -125,13 +103,8 @@ export const todoApi = {
   saveScmSet: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
   payAgree: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
   payReject: post<{ orderId: Id }>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay/refuse'),
-  applyPay45: post<ApplyPayBody>('/qvra-work-server/mobile/purchase/track/pay/apply/pay').answers<{
-    supplierName: string
-    payDate: string
-  }>(),
-  confirmReceive: post<{ id: Id; isPass: true }>('/qvra-work-server/mobile/purchase/track/pay/confirm/pay').answers<{
-    companyName: string
-  }>(),
+  applyPay45: post<ApplyPayBody>('/qvra-work-server/mobile/purchase/track/pay/apply/pay').answers<{ supplierName: string; payDate: string }>(),
+  confirmReceive: post<{ id: Id; isPass: true }>('/qvra-work-server/mobile/purchase/track/pay/confirm/pay').answers<{ companyName: string }>(),
 
   // Saving the order form
   editOrder: post('/qvra-work-server/mobile/todo/order/update/order/Info'),

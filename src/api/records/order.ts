@@ -49,8 +49,10 @@ export interface CentreOrderItem extends OrderListRecord {
   orderStatus?: number
   saasStatus?: number
   platformStatusName?: string
+  saasStatusName?: string
   companyStatusName?: string
   companyName?: string
+  createFullName?: string
   deliveryDay?: string
   /** 0 no choice, 1 pay first, 2 goods first */
   isDeliverType?: number

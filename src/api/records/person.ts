@@ -35,6 +35,9 @@ export interface Agreement {
 /** What the phone's face check says about the device: a record on Android, its JSON text on iOS. */
 export type MetaInfo = string | object
 
+/** Names one face check, from its start to its outcome. */
+export type CertifyId = string
+
 export interface FaceVerifyResult {
   /** 200 and 210: the faces match. */
   subCode: number
