@@ -40,8 +40,16 @@ export async function keepUpload(context: Context): Promise<string> {
 export function serveFile(context: Context): Response {
   const name = context.req.param('name') ?? ''
   const drawn = drawSample(name)
-  if (drawn) return context.body(drawn.body, 200, { 'Content-Type': drawn.type })
-  const bytes = uploads.get(name)
-  if (!bytes) return context.text('没有这个文件', 404)
-  return context.body(bytes, 200, { 'Content-Type': TYPES[name.split('.')[1]!] ?? 'application/octet-stream' })
+  const body = drawn?.body ?? uploads.get(name)
+  if (!body) return context.text('没有这个文件', 404)
+  const type = drawn?.type ?? TYPES[name.split('.')[1]!] ?? 'application/octet-stream'
+  const range = /^bytes=(\d+)-(\d*)$/.exec(context.req.header('Range') ?? '')
+  if (typeof body === 'string' || !range) return context.body(body, 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes' })
+  // iPhones play a film only when they may ask for it in parts
+  const start = Number(range[1])
+  const part = body.slice(start, range[2] ? Number(range[2]) + 1 : undefined)
+  return context.body(part, 206, {
+    'Content-Type': type,
+    'Content-Range': `bytes ${start}-${start + part.length - 1}/${body.length}`,
+  })
 }

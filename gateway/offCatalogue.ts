@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import { keepUpload } from './files'
-import { refuse } from './refuse'
+import { parseSpreadsheet } from './spreadsheet'
 import { AGREEMENTS } from './world/agreements'
 
 /** What the client asks for without an endpoint function, with the names by which tests steer and find these calls. */
@@ -14,8 +14,6 @@ export const offCatalogue: Record<string, { call: string; answer: (context: Cont
   },
   'POST /qvra-work-server/mobile/todo/order/parse/deliver/excel': {
     call: 'spreadsheet',
-    answer: () => {
-      throw refuse('样例网关尚不能读取表格')
-    },
+    answer: parseSpreadsheet,
   },
 }

@@ -1,11 +1,13 @@
+import film from './film.mp4?inline'
 import { SAMPLE_FILES, type SampleFile } from './world/files'
 
 /**
  * The files that exist from the start, drawn when they are asked for. Pictures are SVG whatever their name says:
  * browsers go by the type of the answer, the client by the name.
  */
-export function drawSample(name: string): { type: string; body: string } | undefined {
+export function drawSample(name: string): { type: string; body: string | Uint8Array<ArrayBuffer> } | undefined {
   if (!Object.hasOwn(SAMPLE_FILES, name)) return undefined
+  if (name.endsWith('.mp4')) return { type: 'video/mp4', body: Uint8Array.from(atob(film.split(',')[1]!), (byte) => byte.charCodeAt(0)) }
   if (name.endsWith('.pdf')) return { type: 'application/pdf', body: pdf(`Quvera sample: ${name}`) }
   return { type: 'image/svg+xml', body: picture(name as SampleFile) }
 }

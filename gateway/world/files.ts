@@ -36,6 +36,7 @@ export const SAMPLE_FILES = {
   'news1.png': '集装箱码头',
   'news2.png': '仓库',
   'news3.png': '采购指数',
+  'film.mp4': '平台介绍',
   'guide1.png': '下单与审批',
   'guide2.png': '发货与收货',
   'guide3.png': '开票与回款',

@@ -61,12 +61,14 @@ class App {
   }
 
   readonly gateway = {
-    next: async (outcome: Outcome) => void (await this.page.request.post('/qvra-sample/next', { data: outcome })),
+    next: async (outcome: Outcome) => {
+      const response = await this.page.request.post('/qvra-sample/next', { data: outcome })
+      expect(response.ok(), await response.text()).toBe(true)
+    },
     /** The calls made so far, or those of one endpoint function. */
     calls: async (call?: string): Promise<SentCall[]> => {
-      const response = await this.page.request.get('/qvra-sample/calls')
-      const calls: SentCall[] = await response.json()
-      return call ? calls.filter((sent) => sent.call === call) : calls
+      const response = await this.page.request.get('/qvra-sample/calls', { params: call ? { call } : {} })
+      return response.json()
     },
   }
 }

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { decideJoinRequest } from '../../gateway/flows/members'
 import { doubles } from '../../gateway/handlers'
@@ -135,6 +136,24 @@ describe('the world', () => {
     await one.login('13800000003')
     const sold = await one.ask('orderApi.quickOrderData', { query: { pageNum: 1, pageSize: 10 }, body: { orderCode: mingOrderCode } })
     expect(sold.result).toMatchObject({ total: 1, records: [{ mingOrderCode, companyName: '澜舟精工有限公司' }] })
+  })
+})
+
+it('reads the rows of a spreadsheet, empty cells in their places, and refuses other files', async () => {
+  const { gateway } = await import('../../gateway/app')
+  const parse = async (content: Uint8Array<ArrayBuffer>) => {
+    const form = new FormData()
+    form.append('file', new File([content], 'materials.xlsx'))
+    return (await gateway.request('/qvra-work-server/mobile/todo/order/parse/deliver/excel', { method: 'POST', body: form })).json()
+  }
+  const { result } = await parse(new Uint8Array(readFileSync('tests/support/materials.xlsx')))
+  const values = result.map((row: { value: string }[]) => row.map(({ value }) => value))
+  expect(values).toHaveLength(3)
+  expect(values[0].slice(0, 8)).toEqual(['1', '传动件', '行星减速机 <PX90> & 法兰', 'WL-0001', 'PX90-10', '禾木', '台', '12'])
+  expect(values[0].slice(13)).toEqual(['365', '', 'XM-2026-0412', '二期装配线改造'])
+  expect(await parse(new Uint8Array([0xd0, 0xcf, 0x11, 0xe0]))).toMatchObject({
+    isSuccess: false,
+    message: expect.stringContaining('xlsx'),
   })
 })
 
