@@ -1,0 +1,14 @@
+import { BASE_URL } from '@/request/http'
+import type { FaceDetectPlugin } from './face'
+import { openOverlay } from './overlay'
+
+/** In a browser the user says how the check ends, and the sample gateway is told; it decides about the face itself. */
+export const faceStandIn: FaceDetectPlugin = {
+  getMetaInfo: async () => ({ metaInfo: { deviceType: 'web', userAgent: navigator.userAgent } }),
+
+  async verify({ certifyId }) {
+    const { default: FaceStandInView } = await import('@/components/FaceStandInView.vue')
+    if (!(await openOverlay<boolean>(FaceStandInView, { certifyId }))) return
+    await fetch(`${BASE_URL}/qvra-sample/face`, { method: 'POST', body: JSON.stringify({ certifyId }) })
+  },
+}
