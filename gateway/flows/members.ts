@@ -54,6 +54,7 @@ export function tellAdministrators(world: World, request: JoinRequest): void {
       businessId: request.id,
       title: '新成员申请加入',
       content: `${person.fullName}（${person.mobile}）申请加入企业，请审核。`,
+      detailContent: `<p>${person.fullName}（${person.mobile}）申请加入企业，请审核。</p><p>申请理由：${request.joinReason}</p>`,
       createTime: request.createTime,
     })
   }

@@ -1,11 +1,14 @@
 import { tellAdministrators } from '../flows/members'
 import type { Grids } from './applications'
+import { seedApprovals } from './approvals'
 import { seedCompanies } from './companies'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
 import { seedPeople } from './people'
-import { seedTodos, type Todo } from './todos'
+import { seedSeals, seedServiceContracts } from './seals'
+import { seedTodos } from './todoSeeds'
+import type { CardOrders, Todo } from './todos'
 import { seedWebLogins } from './webLogins'
 
 const seed = () => ({
@@ -15,9 +18,15 @@ const seed = () => ({
   joinRequests: seedJoinRequests(),
   invitations: seedInvitations(),
   orders: seedOrders(),
+  approvals: seedApprovals(),
+  seals: seedSeals(),
+  serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],
+  cardOrders: {} as CardOrders,
   messages: seedMessages(),
   announcements: seedAnnouncements(),
+  /** Face checks that were gone through on the phone, by `certifyId`; any other was left before its end. */
+  finishedFaces: [] as string[],
   grids: {} as Grids,
   webLogins: seedWebLogins(),
   lastId: 90_000,

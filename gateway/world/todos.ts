@@ -1,7 +1,5 @@
-import { BUYER } from './companies'
 import { now } from './dates'
 import { newId, type World } from './index'
-import type { Order } from './orders'
 
 /** The workbench to which a todo belongs. */
 export type AppId = 'qvra-company-server' | 'qvra-purchase-center' | 'qvra-business-center' | 'qvra-user-server'
@@ -29,6 +27,9 @@ export interface Todo {
   /** When it was handled; empty while it waits. */
   doneTime: string
 }
+
+/** How people have arranged the two cards of their inbox, by person and company. */
+export type CardOrders = Record<string, { type: number; sequence: number }[]>
 
 type NewTodo = Pick<Todo, 'code' | 'personId' | 'companyId' | 'title'> & Partial<Todo>
 
@@ -69,29 +70,3 @@ export const toDefaultInfo = ({ id, code, businessId, title, content, createTime
   detailContent,
   queryInfo: JSON.stringify(queryInfo),
 })
-
-/** The steps that wait from the start, each following from a record of the world. */
-export function seedTodos(world: World): void {
-  const order = (status: number) =>
-    world.orders.find(({ kind, buyerId, status: its }) => kind === 'quick' && buyerId === BUYER && its === status)!
-  const seeds: [code: number, type: Todo['type'], personId: string, order: Order, title: string, content: string][] = [
-    [57, 2, '1002', order(4), '采购订单待审批', '提交了采购订单，请审批。'],
-    [31, 1, '1001', order(2), '采购订单待下单', '供应商已确认报价，请下订单。'],
-    [66, 1, '1001', order(7), '确认收货', '货物已送达，请核对数量后确认收货。'],
-  ]
-  for (const [code, type, personId, { id, code: number, totalPrice, createTime }, title, content] of seeds) {
-    addTodo(world, {
-      code,
-      type,
-      personId,
-      companyId: BUYER,
-      appId: 'qvra-purchase-center',
-      businessId: id,
-      title,
-      content: `订单 ${number}：${content}`,
-      detailContent: `<p>${content}</p><table><tr><td>订单编号</td><td>${number}</td></tr><tr><td>订单总价</td><td>￥${totalPrice.toFixed(2)}</td></tr></table>`,
-      queryInfo: { orderId: id },
-      createTime,
-    })
-  }
-}

@@ -1,0 +1,112 @@
+import type { Call, Handlers } from '../call'
+import { byId } from '../find'
+import { decideJoinRequest } from '../flows/members'
+import { refuse } from '../refuse'
+import { now } from '../world/dates'
+import { sampleFile, type FileInfo } from '../world/files'
+import { finishTodos, toDefaultInfo } from '../world/todos'
+
+/** The inbox, the details of a todo, and the todos of people and companies. */
+export default {
+  homeApi: {
+    getSequence: ({ world, query }) => world.cardOrders[`${query.userId} ${query.companyId}`] ?? [],
+    setSequence({ world, body }) {
+      world.cardOrders[`${body.userId} ${body.companyId}`] = JSON.parse(body.jsonStr)
+      return null
+    },
+  },
+
+  todoApi: {
+    getNeedAndApproveNum(call) {
+      const waiting = todosOf(call).filter(({ doneTime }) => !doneTime)
+      const reviewCount = waiting.filter(({ type }) => type === 2).length
+      return { todoCount: waiting.length - reviewCount, reviewCount }
+    },
+    getNeedDefault(call) {
+      const { type, appId, todoStatus } = call.body
+      const found = todosOf(call).filter(
+        (todo) => todo.type === type && (!appId || todo.appId === appId) && !!todo.doneTime === (Number(todoStatus) === 2),
+      )
+      const { records, ...rest } = call.page(found)
+      return { ...rest, records: records.map(toDefaultInfo) }
+    },
+    needDetails: ({ world, query }) => toDefaultInfo(byId(world.todos, query.id, '待办')),
+    needCountAdd({ world, query }) {
+      byId(world.todos, query.id, '待办').openCount++
+      return null
+    },
+
+    getCardPicture: ({ world, query }) => {
+      const card = world.people.find(({ consumerId }) => consumerId === query.consumerId)?.idCard
+      return [card?.front, card?.back].filter((file): file is FileInfo => !!file)
+    },
+    getTradePicture: ({ world, query }) => licences(byId(world.companies, query.companyId, '企业')),
+    getTradePictureByOrder({ world, query }) {
+      const { buyerId } = byId(world.orders, query.orderId, '订单')
+      return licences(byId(world.companies, buyerId, '企业'))
+    },
+    getNeedCompId({ world, query }) {
+      const { id, name } = byId(world.companies, byId(world.todos, query.id, '待办').businessId, '企业')
+      return { companyId: id, companyName: name }
+    },
+
+    agentPurchasD: ({ world, query }) => world.approvals[query.companyId!]?.order ?? [],
+    confirmContract({ world, body }) {
+      const flows = world.approvals[body.businessId]
+      if (!flows) throw refuse('没有找到该企业')
+      flows.order = body.subAuditVoList
+      if (body.id) byId(world.todos, body.id, '待办').doneTime = now()
+      return null
+    },
+    contractStatus: ({ world, company }) => world.seals.some(({ companyId, hasKinds }) => companyId === company?.id && !hasKinds),
+  },
+
+  orderApi: {
+    getApproveIds: ({ world, company }) =>
+      world.seals
+        .filter(({ companyId }) => companyId === company?.id)
+        .map(({ id, picture }) => ({ id, sealId: id, imageUrl: sampleFile(picture).fileUrl, checkStatus: 0 as const })),
+    sealApprovalDetails({ world, company, query }) {
+      const data = world.approvals[company?.id ?? '']?.seal[Number(query.type) as 1 | 2 | 3] ?? []
+      return { data, ids: [] }
+    },
+    sealApprovalSave({ world, company, body }) {
+      const flows = world.approvals[company?.id ?? '']
+      if (!flows) throw refuse('没有找到该企业')
+      for (const part of [body.purchase, body.market, body.other]) {
+        if (part) flows.seal[part.sealAuditType as 1 | 2 | 3] = part.data
+      }
+      if (body.agentId) byId(world.todos, body.agentId, '待办').doneTime = now()
+      return null
+    },
+  },
+
+  acceptanceTodoApi: {
+    confirmCompany({ world, me, body }) {
+      const request = byId(world.joinRequests, body.id, '申请')
+      decideJoinRequest(world, request, body.isConfirm, me, body.refuseReason)
+      const { fullName, mobile } = byId(world.people, request.personId, '用户')
+      return { fullName, mobile }
+    },
+    getUnsignFile({ world, query }) {
+      byId(world.serviceContracts, query.tmpCttInfoId, '合同')
+      return sampleFile('contract.pdf')
+    },
+    companySeal: ({ world, query }) =>
+      world.seals
+        .filter(({ companyId }) => companyId === query.companyId)
+        .map(({ id, name, picture }) => ({ id, sealName: name, sealImgUrl: sampleFile(picture).fileUrl })),
+    signSeal({ world, me, query }) {
+      const contract = byId(world.serviceContracts, query.businessId, '合同')
+      if (contract.sealId) throw refuse('该合同已签核')
+      Object.assign(contract, { sealId: byId(world.seals, query.sealId, '印章').id, signerId: me.id, signTime: now() })
+      finishTodos(world, contract.id, 100)
+      return null
+    },
+  },
+} satisfies Handlers
+
+const todosOf = ({ world, me, company }: Call) =>
+  world.todos.filter(({ personId, companyId }) => personId === me.id && companyId === (company?.id ?? ''))
+
+const licences = ({ licence }: { licence?: FileInfo }) => (licence ? [licence] : [])

@@ -1,0 +1,109 @@
+import { giveStep } from '../flows/todos'
+import { BUYER } from './companies'
+import { daysAgo } from './dates'
+import { sampleFile } from './files'
+import { HOSTILE } from './hostile'
+import type { World } from './index'
+import type { Order } from './orders'
+import { addTodo, type Todo } from './todos'
+
+type Orders = (order: Order) => boolean
+
+const quick =
+  (...statuses: number[]): Orders =>
+  ({ kind, status }) =>
+    kind === 'quick' && statuses.includes(status)
+
+/** Each step waits for an order of its own, at the stage at which it comes up. */
+const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
+  [[31, 32, 33, 40, 34, 36, 60], ({ status }) => status === 2],
+  [[39], quick(3)],
+  [[57], quick(4)],
+  [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(6, 11)],
+  [[66, 71, 67, 68, 69, 70, 72, 65], quick(6, 7, 8)],
+  [[73, 96, 74, 95, 75, 76, 77, 78, 79], quick(8, 9)],
+  [[81, 82, 83, 84, 85, 86, 87, 88, 92, 89, 90, 91, 93], ({ kind, status }) => kind !== 'quick' && kind !== 'agent' && status > 3],
+]
+
+/** What was done while an order ran its course. */
+const HANDLED = [31, 57, 66, 77, 45, 65, 39]
+
+export function seedTodos(world: World): void {
+  const bought = world.orders.filter(({ buyerId }) => buyerId === BUYER)
+  const used = new Set<Order>()
+  /** The newest order that no other step has taken; there may be more steps than orders. */
+  const take = (fits: Orders) => {
+    const fitting = bought.filter(fits)
+    const order = fitting.find((one) => !used.has(one)) ?? fitting[used.size % fitting.length]!
+    used.add(order)
+    return order
+  }
+
+  const steps = STEPS.flatMap(([codes, orders]) => codes.map((code) => [code, take(orders)] as const))
+  for (const [index, [code, order]] of steps.entries()) {
+    if (code === 31) order.contractFiles = [sampleFile('contract.pdf')]
+    if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
+    const time = daysAgo(Math.floor(index / 3), '09:16:40')
+    const todo = giveStep(world, code, order, { createTime: time > order.createTime ? time : order.createTime })
+    if (code === 40) todo.detailContent += HOSTILE_DETAIL
+  }
+  for (const [index, order] of bought.filter(quick(8, 9)).entries()) {
+    for (const code of HANDLED) {
+      const time = daysAgo(30 + index * 9)
+      giveStep(world, code, order, { createTime: time, doneTime: time, openCount: 2 })
+    }
+  }
+  seedCompanyTodos(world)
+  world.todos.sort((one, other) => other.createTime.localeCompare(one.createTime))
+}
+
+/** Everything that a detail must not be able to do. */
+const HOSTILE_DETAIL =
+  `<p>备注：${HOSTILE}</p><p onclick="window.hostile=4">点我</p><p onclick="orderClickHtml(window.hostile=5)">再点我</p>` +
+  '<iframe src="javascript:parent.hostile=6"></iframe><style>.page{display:none}</style>'
+
+function seedCompanyTodos(world: World): void {
+  const [order] = world.orders
+  const give = (code: number, title: string, content: string, link: string, todo: Partial<Todo> = {}) =>
+    addTodo(world, {
+      code,
+      title,
+      content,
+      personId: '1001',
+      companyId: BUYER,
+      businessId: BUYER,
+      createTime: daysAgo(4, '10:20:00'),
+      detailContent: `<p>${content}</p><p><a href="#" onclick="${link}">查看证件</a></p>`,
+      ...todo,
+    })
+  const ofOrder = `contractClickHtml('${order!.id}')`
+  const seller = { personId: '1003', companyId: '202', businessId: '202' }
+  give(1, '设置定向产品订单审批', '贵司尚未设置定向产品订单的审批流，请设置。', ofOrder)
+  give(3, '设置财务审批', '贵司尚未设置转账与提现的审批流，请设置。', ofOrder)
+  give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder)
+  give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder, seller)
+  give(80, '设置开票审批', '贵司尚未设置销售开票的审批流，请设置。', ofOrder, seller)
+  for (const { id, companyId } of world.serviceContracts) {
+    const contract = `<p>平台服务合同已生成，请使用贵司电子签章签核。</p><p><a onclick="contractClickHtml('${id}')">平台服务合同</a></p>`
+    give(100, '服务合同待签核', '平台服务合同已生成，请签核。', '', {
+      ...(companyId === BUYER ? {} : seller),
+      businessId: id,
+      detailContent: contract,
+    })
+  }
+  for (const code of [5, 55]) {
+    const idCard = `contractClickHtml('5005')`
+    give(code, '完成实名认证', '您尚未完成个人实名认证，请认证。', idCard, {
+      personId: '1005',
+      companyId: '',
+      businessId: '1005',
+      appId: 'qvra-user-server',
+    })
+  }
+  give(6, '完成企业认证', '嘉兴禾木传动科技有限公司尚未完成企业认证，请补充资料。', `contractClickHtml('204')`, {
+    personId: '1004',
+    companyId: '',
+    businessId: '204',
+    appId: 'qvra-user-server',
+  })
+}

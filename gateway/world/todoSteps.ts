@@ -1,0 +1,144 @@
+import { sampleFile } from './files'
+import type { Order } from './orders'
+
+/** What a todo about an order says, and who gets it. */
+export interface Step {
+  to: 'buyer' | 'seller'
+  title: string
+  text: string
+  links: readonly Link[]
+  /** What the step is about, where it is not the order itself. */
+  about?: 'shipment' | 'payment' | 'invoice'
+}
+
+interface Context {
+  order: Order
+  todoId: string
+}
+
+const file = sampleFile('acceptance.pdf')
+
+/** The links that details carry, with the call that the client answers. */
+const LINKS = {
+  order: ['订单详情', ({ order }: Context) => `orderClickHtml('${order.id}')`],
+  contract: ['合同文件', ({ order }: Context) => `contractClickHtml('${order.id}')`],
+  // some details use the older name
+  file: ['合同文件', ({ order }: Context) => `fileClickHtml("${order.id}")`],
+  material: ['物料清单', ({ order }: Context) => `materialClickHtml(${order.id})`],
+  shipped: ['发货详情', ({ order }: Context) => `orderMaterialClickHtml('${order.id}')`],
+  shipment: ['发运单', ({ order }: Context) => `asnClickHtml('${subject(order, 'shipment')}')`],
+  abnormal: ['异常记录', ({ order }: Context) => `errClickHtml('${subject(order, 'shipment')}')`],
+  invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
+  invoice: ['开票信息', ({ order }: Context) => `invoiceDetailClickHtml('${subject(order, 'invoice')}', '${subject(order, 'invoice')}')`],
+  invoiceFile: ['发票附件', ({ order }: Context) => `invoiceFileClickHtml('${subject(order, 'invoice')}')`],
+  levels: ['反馈记录', ({ todoId }: Context) => `feedbackLevelClickHtml('${todoId}')`],
+  records: ['验收记录', ({ order }: Context) => `feedbackProClickHtml('${order.id}')`],
+  accepted: ['验收材料', ({ order }: Context) => `acceptFileClickHtml('${order.id}')`],
+  acceptFile: ['验收材料', () => `acceptFileClickHtml('${file.fileType}','${file.fileName}','${file.fileUrl}')`],
+} as const
+
+type Link = keyof typeof LINKS
+
+const ORDER: Link[] = ['order', 'contract', 'material']
+const RECEIPT: Link[] = ['order', 'shipment', 'abnormal']
+const INVOICE: Link[] = ['order', 'shipped', 'invoiced', 'invoice']
+const ACCEPTANCE: Link[] = ['order', 'shipment', 'records', 'levels']
+
+const step = (to: Step['to'], title: string, text: string, links: readonly Link[] = ORDER, about?: Step['about']): Step => ({
+  to,
+  title,
+  text,
+  links,
+  about,
+})
+
+export const STEPS: Readonly<Record<number, Step>> = {
+  31: step('buyer', '采购订单待下单', '供应商已上传合同，请核对后下订单。'),
+  32: step('buyer', '采购订单待下单', '供应商已重新上传合同，请核对后下订单。', ['order', 'file', 'material']),
+  33: step('buyer', '报价待确认', '供应商已提供报价单与相关资料，请核对后下订单。'),
+  40: step('buyer', '报价待确认', '供应商已更新报价单，请核对后下订单。'),
+  34: step('buyer', '上传合同并下单', '请上传双方已确认的合同，并下订单。', ['order']),
+  36: step('buyer', '上传合同并下单', '请上传已用印的合同。', ['order']),
+  37: step('buyer', '申请合同用印', '合同尚未用印，请申请用印。'),
+  42: step('buyer', '申请合同用印', '对方已用印，请完成贵司用印。'),
+  39: step('seller', '订单被驳回', '客户已驳回订单，请按理由修改后重新提交。'),
+  45: step('buyer', '申请付款', '货款即将到期，请提交付款申请。', ['material'], 'payment'),
+  46: step('buyer', '付款制单', '付款申请已通过，请制单。'),
+  47: step('seller', '确认收款', '客户已付款，请核对到账金额。', ORDER, 'payment'),
+  56: step('seller', '合同待确认', '客户已上传合同，请确认。'),
+  57: step('buyer', '采购订单待审批', '提交了采购订单，请您审批。'),
+  58: step('buyer', '采购合同用印审批', '申请采购合同用印，请您审批。'),
+  63: step('buyer', '其他文件用印审批', '申请文件用印，请您审批。'),
+  60: step('buyer', '订单待确认', '供应商已修改订单，请确认后下订单。'),
+  61: step('buyer', '订单待用印', '订单信息已录入，请核对后用印。'),
+  62: step('buyer', '订单待用印', '合同已确认，请用印。'),
+  64: step('buyer', '授权自动支付', '您可以授权平台按约定的条件自动付款。'),
+  99: step('buyer', '付款协议待签核', '请签核委托付款协议。', ['order', 'contract']),
+
+  65: step('seller', '去发货', '客户已下单，请安排发货。', ['order', 'shipped']),
+  66: step('buyer', '确认收货', '货物已送达，请核对数量后确认收货。', RECEIPT, 'shipment'),
+  67: step('seller', '收货异常', '客户反馈收货数量异常，请处理。', RECEIPT, 'shipment'),
+  68: step('seller', '填写物流信息', '货物已备齐，请填写物流信息。', RECEIPT, 'shipment'),
+  69: step('buyer', '收到申诉', '供应商对收货异常提出申诉，请处理。', RECEIPT, 'shipment'),
+  70: step('seller', '上传签收凭证', '请上传客户的签收单。', RECEIPT, 'shipment'),
+  71: step('buyer', '确认收货地址', '货物即将发出，请确认收货地址。', RECEIPT, 'shipment'),
+  72: step('seller', '申诉被驳回', '客户驳回了您的申诉，请处理。', RECEIPT, 'shipment'),
+
+  73: step('seller', '申请开票', '订单已达到开票条件，请申请开票。', INVOICE),
+  96: step('seller', '重新申请开票', '开票申请未通过，请修改后重新申请。', INVOICE),
+  74: step('seller', '填写发票信息', '开票申请已通过，请填写发票信息。', [...INVOICE, 'contract'], 'invoice'),
+  95: step('seller', '重新填写发票信息', '客户反馈发票异常，请重新填写。', [...INVOICE, 'contract'], 'invoice'),
+  75: step('seller', '寄送发票', '发票已开具，请填写寄送方式。', [...INVOICE, 'invoiceFile'], 'invoice'),
+  76: step('buyer', '签收并审核发票', '收到供应商开具的发票，请核对。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
+  77: step('buyer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
+  78: step('seller', '开票申请待审批', '提交了开票申请，请您审批。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
+  79: step('buyer', '上传收票凭证', '请上传发票签收凭证。', [...INVOICE, 'invoiceFile'], 'invoice'),
+
+  81: step('seller', '提供预验收材料', '请上传预验收材料。', ['order', 'contract']),
+  82: step('seller', '提供验收材料', '请上传验收材料。', ['order', 'contract']),
+  83: step('buyer', '预验收待确认', '供应商已提交预验收材料，请确认。', ['order', 'contract', 'accepted', 'records', 'levels']),
+  84: step('buyer', '验收待确认', '供应商已提交验收材料，请确认。', ['order', 'contract', 'accepted', 'records', 'levels']),
+  85: step('seller', '补充预验收材料', '客户驳回了预验收，请补充材料。', ['order', 'contract', 'records', 'levels']),
+  86: step('seller', '补充验收材料', '客户驳回了验收，请补充材料。', ['order', 'contract', 'records', 'levels']),
+  87: step('buyer', '货物待验收', '货物已签收，请按数量验收。', ['order', 'shipment']),
+  88: step('seller', '验收异常', '客户反馈验收数量异常，请处理。', ACCEPTANCE),
+  92: step('seller', '申诉被驳回', '客户驳回了您的验收申诉，请处理。', ACCEPTANCE),
+  89: step('seller', '上传处理凭证', '请上传异常物料的处理凭证。', ACCEPTANCE),
+  90: step('buyer', '收到验收申诉', '供应商对验收异常提出申诉，请处理。', ACCEPTANCE),
+  91: step('buyer', '处理方式待确认', '供应商已处理验收异常，请确认。', [...ACCEPTANCE, 'acceptFile']),
+  93: step('seller', '验收材料有反馈', '客户对验收材料提出了问题，请处理。', [...ACCEPTANCE, 'acceptFile']),
+}
+
+/** Steps that stand among the approvals. */
+export const APPROVALS: readonly number[] = [57, 58, 63, 78]
+
+/** The id of what a step is about. */
+export function subject(order: Order, about: Step['about']): string {
+  const records = { shipment: order.shipments, payment: order.payments, invoice: order.invoices }
+  return (about && records[about][0]?.id) || order.id
+}
+
+const money = (amount: number) => amount.toLocaleString('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
+const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) => `<${tag}>${escape(cell)}</${tag}>`).join('')}</tr>`
+
+/** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
+export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
+  const { order } = context
+  const facts = [
+    ['订单编号', order.code],
+    ['对方公司', partner],
+    ['订单总价', `￥${money(order.totalPrice)}`],
+    ['交货期', order.deliveryDay],
+  ]
+  const goods = order.goods.map(({ name, model, ordered, unit, price }) => [
+    `${name} ${model}`,
+    `${ordered}${unit}`,
+    money(price * ordered),
+  ])
+  return (
+    `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +
+    `<table border="1"><thead>${row(['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${goods.map((cells) => row(cells)).join('')}</tbody></table>` +
+    `<p>${links.map((link) => `<span onclick="${LINKS[link][1](context).replaceAll('"', '&quot;')}">${LINKS[link][0]}</span>`).join('')}</p>`
+  )
+}
