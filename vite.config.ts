@@ -7,6 +7,8 @@ import app from './package.json' with { type: 'json' }
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
+  // two servers may run side by side
+  cacheDir: `node_modules/.vite/${port}`,
   plugins: [vue(), sampleGateway()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   define: { __APP_VERSION__: JSON.stringify(app.version) },

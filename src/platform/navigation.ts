@@ -73,15 +73,16 @@ export function back(count = 1): void {
 
 /**
  * The user's own way back: title arrow, back key, browser, edge swipe. A page may hold it by answering false.
- * Gives false when there was nothing to go back to.
+ * "bottom" means that there is nothing to go back to, so the back key of a phone leaves the app.
  */
-export function goBack(): boolean {
-  if (!canGoBack.value) return false
+export async function goBack(): Promise<'held' | 'closed' | 'bottom'> {
   const page = currentPage.value
-  void run(page, 'back').then((answers) => {
-    if (!answers.includes(false) && page === currentPage.value) back()
-  })
-  return true
+  if ((await run(page, 'back')).includes(false)) return 'held'
+  // a second tap while the page was being asked closes no second page
+  if (page !== currentPage.value) return 'closed'
+  if (!canGoBack.value) return 'bottom'
+  back()
+  return 'closed'
 }
 
 function push(route: Route | undefined, query: Query): boolean {

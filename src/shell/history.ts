@@ -28,8 +28,8 @@ export function connectHistory(): void {
     if (location.hash) return
     const ours = taking
     taking = false
-    const went = ours ? canGoBack.value : goBack()
-    if (went && history.state !== SPARE) laySpare()
+    if (canGoBack.value && history.state !== SPARE) laySpare()
+    if (!ours) void goBack()
   })
 
   if (Capacitor.isNativePlatform()) return

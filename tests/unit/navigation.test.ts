@@ -57,16 +57,19 @@ describe('the stack of pages', () => {
     expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
   })
 
-  it('lets a page hold the way back', async () => {
+  it('lets a page hold the way back, also at the bottom', async () => {
+    currentPage.value?.hooks.back.add(() => false)
+    expect(await goBack()).toBe('held')
     open('pages/worktable/applicationCenter')
     let leave = false
-    currentPage.value?.hooks.back.add(() => leave)
-    goBack()
-    await vi.waitFor(() => expect(here()).toBe('pages/worktable/applicationCenter'))
+    currentPage.value?.hooks.back.add(async () => leave)
+    expect(await goBack()).toBe('held')
+    expect(here()).toBe('pages/worktable/applicationCenter')
     leave = true
-    goBack()
-    await vi.waitFor(() => expect(here()).toBe('pages/transaction/index'))
-    expect(goBack()).toBe(false)
+    expect(await Promise.all([goBack(), goBack()])).toEqual(['closed', 'closed'])
+    expect(here()).toBe('pages/transaction/index')
+    switchTab('pages/worktable/index')
+    expect(await goBack()).toBe('bottom')
   })
 
   it('tells pages when they are covered and shown again', () => {
