@@ -1,0 +1,35 @@
+import { moneyFilter } from '@/utils/filters'
+
+/** A value with its label, as rows, cards and tiles show it. */
+export interface Field {
+  label: string
+  value?: string | number | null
+  /** The value is an amount: "￥1,286,400.00". */
+  money?: boolean
+}
+
+export function fieldText({ value, money }: Field): string {
+  // "/" and other words in place of an amount stay words
+  return money && !Number.isNaN(Number(value || 0)) ? `￥${moneyFilter(value)}` : String(value ?? '')
+}
+
+export type StatusKind = 'pending' | 'done' | 'refused' | 'underway' | 'ended'
+
+/** A state as a word with its mark. Without a kind it is only a word; without both it is not known yet. */
+export interface Status {
+  kind?: StatusKind
+  text?: string
+  /** Colour of the mark, where a page names another one than its kind has. */
+  color?: string
+}
+
+/** One step of an approval or of another flow. */
+export interface FlowStep {
+  title: string
+  /** Beside the title, for instance up to which amount the step may decide. */
+  note?: string
+  person?: string
+  time?: string
+  result?: Status
+  state?: 'done' | 'current' | 'waiting'
+}

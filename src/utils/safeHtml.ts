@@ -1,0 +1,53 @@
+import createPurifier from 'dompurify'
+
+// its own, so that these rules are nobody else's
+const purifier = createPurifier(window)
+
+/** What a text may decide about its own look. Nothing here can leave the box that the page gives it. */
+const STYLES =
+  /^(color|background-color|font-(weight|style|size)|text-(align|indent|decoration(-.+)?)|line-height|vertical-align|white-space|(max-)?width|border(-.+)?|padding(-.+)?)$/
+
+purifier.addHook('beforeSanitizeAttributes', (element) => {
+  // the gateway writes links to pages as calls; they are kept as text, never run
+  const call = element.getAttribute?.('onclick')
+  if (call) element.setAttribute('data-call', call)
+})
+
+purifier.addHook('afterSanitizeAttributes', (element) => {
+  const { style } = element as HTMLElement
+  if (style) {
+    for (const name of [...style]) if (!STYLES.test(name) || /url\(/i.test(style.getPropertyValue(name))) style.removeProperty(name)
+  }
+  if (element.tagName === 'A') {
+    if (!/^https:\/\//i.test(element.getAttribute('href') ?? '')) element.removeAttribute('href')
+    element.setAttribute('target', '_blank')
+    element.setAttribute('rel', 'noopener noreferrer')
+  }
+  if (element.tagName === 'VIDEO' || element.tagName === 'AUDIO') element.setAttribute('controls', '')
+})
+
+/**
+ * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
+ * the text `data-call`, for pages that answer such calls.
+ */
+export function safeHtml(html: string | null | undefined): string {
+  const body = purifier.sanitize(html ?? '', {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'datalist', 'dialog', 'template', 'slot', 'marquee'],
+    // classes and ids of the app would give a text the app's own look
+    FORBID_ATTR: ['class', 'id', 'name', 'autoplay', 'tabindex', 'popover', 'popovertarget', 'background'],
+    ALLOW_DATA_ATTR: false,
+    ADD_ATTR: ['data-call', 'target'],
+    RETURN_DOM: true,
+  })
+  if (!body) return ''
+  // a table with a head may be wider than the phone
+  for (const table of body.querySelectorAll('table:not(table table)')) {
+    if (!table.querySelector('th')) continue
+    const box = table.ownerDocument.createElement('div')
+    box.className = 'sheet'
+    table.replaceWith(box)
+    box.append(table)
+  }
+  return body.innerHTML
+}
