@@ -5,10 +5,12 @@ import '@/styles/tokens.css'
 import '@/styles/app.css'
 import { connectApi } from '@/api/define'
 import App from '@/App.vue'
-import { relaunch } from '@/platform/navigation'
+import { currentPage, relaunch } from '@/platform/navigation'
 import { loadStorage } from '@/platform/storage'
 import { send } from '@/request/http'
 import { connectHistory } from '@/shell/history'
+import { endLaunchScreen, launch } from '@/shell/launch'
+import { prepareScreen } from '@/shell/screens'
 import { pinia } from '@/store'
 
 async function start() {
@@ -16,9 +18,11 @@ async function start() {
   // pages read the session and their flags without waiting
   await loadStorage()
   relaunch('pages/transaction/index')
+  await prepareScreen(currentPage.value!.route)
   createApp(App).use(pinia).mount('#app')
-  document.getElementById('launch')?.remove()
+  endLaunchScreen()
   connectHistory()
+  launch()
 }
 
 // a mouse works like a finger while developing

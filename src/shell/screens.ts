@@ -11,8 +11,16 @@ const screens = new Map<string, Component>()
 export function screenOf(route: Route): Component {
   const known = screens.get(route.path)
   if (known) return known
-  const load = route.view ?? files[`/src/${route.path}.vue`]
-  const screen = load ? defineAsyncComponent(load as AsyncComponentLoader) : UnbuiltPage
+  const load = loaderOf(route)
+  const screen = load ? defineAsyncComponent(load) : UnbuiltPage
   screens.set(route.path, screen)
   return screen
 }
+
+/** Loads a screen before its page opens: the page is then drawn at once. */
+export async function prepareScreen(route: Route): Promise<void> {
+  const screen = await loaderOf(route)?.()
+  if (screen) screens.set(route.path, 'default' in screen ? screen.default : screen)
+}
+
+const loaderOf = (route: Route) => (route.view ?? files[`/src/${route.path}.vue`]) as AsyncComponentLoader | undefined

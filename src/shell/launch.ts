@@ -1,0 +1,35 @@
+import { App } from '@capacitor/app'
+import { SplashScreen } from '@capacitor/splash-screen'
+import { device } from '@/platform/device'
+import { connectPush } from '@/platform/push'
+import { storage } from '@/platform/storage'
+import { checkUpdate } from '@/platform/update'
+import { useLoginStore } from '@/store/login'
+import { wayBack } from './wayBack'
+
+/** What happens once after each start, beside the first page. Nothing here may hold it up. */
+export function launch(): void {
+  if (device.platform) storage.set('platform', device.platform)
+  void checkUpdate(false)
+  restoreLoginPhone()
+  connectPush().catch((error: unknown) => console.warn('no push messages', error))
+  // once somebody listens, Android leaves its back key to the app
+  if (device.platform === 'android') void App.addListener('backButton', onBackKey)
+}
+
+async function onBackKey() {
+  if ((await wayBack()) === 'bottom') await App.minimizeApp()
+}
+
+/** The session itself is in the store from the beginning; the login pages want to know the last number too. */
+function restoreLoginPhone(): void {
+  if (!storage.has('userDto') || !storage.has('Authorization')) return
+  const phone = storage.get('login_phone')
+  if (phone !== undefined) useLoginStore().userData = { phone, code: '' }
+}
+
+/** The launch screen stays until there is a page to see. */
+export function endLaunchScreen(): void {
+  document.getElementById('launch')?.remove()
+  void SplashScreen.hide()
+}
