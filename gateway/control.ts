@@ -28,3 +28,10 @@ control.get('/calls', (context) => {
   const { calls } = sandbox(worldName(context))
   return context.json(call ? calls.filter((sent) => namesOf(sent.call).includes(call)) : calls)
 })
+
+/** The stand-in for the face check tells that the person has gone through it. */
+control.post('/face', async (context) => {
+  const { certifyId } = await context.req.json<{ certifyId: string }>()
+  sandbox(worldName(context)).world.finishedFaces.push(certifyId)
+  return context.json({})
+})
