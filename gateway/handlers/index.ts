@@ -27,7 +27,7 @@ export const missing = endpoints.map(({ call }) => call).filter((call) => !names
 /** The handler under this name, or under another name of the same endpoint. */
 export function findHandler(call: string): Handler {
   const double = doubles.find((text) => text.startsWith(`${call} `))
-  if (double) throw new WrongCall(`样例网关有两个 ${double}`)
+  if (double) throw new WrongCall(`样例网关有两处都提供 ${double}`)
   const name = [call, ...namesOf(call)].find((name) => handlers.has(name))
   if (!name) throw new WrongCall(`样例网关尚未提供 ${call}`, 501)
   return handlers.get(name)!
