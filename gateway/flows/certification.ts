@@ -1,44 +1,50 @@
-import type { World } from '../world'
-import type { Company } from '../world/companies'
+import { refuse } from '../refuse'
+import { newId, type World } from '../world'
+import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
-import { addMessage } from '../world/messages'
 import type { Person } from '../world/people'
 import { finishTodos } from '../world/todos'
+import { addMember } from './members'
 
-/** The face fits the ID card: the person is certified at once. */
+/** From this many failed comparisons on, people of the platform decide about a face. */
+const REVIEWED_FROM = 3
+
+/** The face fits the ID card: the person is certified at once, or after so many failures looked at by the platform. */
 export function certifyPerson(world: World, person: Person): void {
-  person.authStatus = 3
-  person.authTime = now()
   person.rejectReasons = ''
-  // the certified name takes the place of the one made from the number
-  if (person.fullName) person.userName = person.fullName
+  person.authStatus = person.failedFaces < REVIEWED_FROM ? 3 : 2
+  person.failedFaces = 0
   finishTodos(world, person.id, 5, 55)
+  if (person.authStatus === 2) return
+  person.authTime = now()
+  // the certified name takes the place of the one made from the number
+  person.userName = person.fullName
 }
 
-/** Somebody of the platform has to look at it first. */
-export function reviewPerson(person: Person): void {
-  person.authStatus = 2
-}
-
-export function certifyCompany(world: World, company: Company): void {
-  company.authStatus = 3
-  company.companyAuthTime = now()
-  company.reason = ''
-  company.remindNum = 0
-  finishTodos(world, company.id, 6)
-  for (const { personId } of world.memberships.filter(({ companyId }) => companyId === company.id)) {
-    addMessage(world, {
-      personId,
-      companyId: company.id,
-      clientId: 'qvra-company-server',
-      messageContent: `${company.name} 已通过企业认证。`,
-    })
-  }
+/** Adds a company that is still to be certified; who names it administers it. */
+export function foundCompany(world: World, name: unknown, founder: Person): Company {
+  const fullName = String(name ?? '').trim()
+  if (!fullName) throw refuse('请输入公司名称')
+  if (world.companies.some((known) => known.name === fullName)) throw refuse('该企业已在平台注册，请申请加入')
+  const founded = company({
+    id: newId(world),
+    name: fullName,
+    authStatus: 1,
+    companyAuthTime: '',
+    licence: undefined,
+    letter: undefined,
+    createTime: now(),
+  })
+  world.companies.push(founded)
+  addMember(world, { personId: founder.id, companyId: founded.id, roles: [6], isSuperAdmin: true, createName: founder.fullName })
+  founder.defaultCompanyId ??= founded.id
+  return founded
 }
 
 /** Handed in, or handed in again: it waits for the platform. */
-export function reviewCompany(company: Company): void {
+export function reviewCompany(world: World, company: Company): void {
   company.authStatus = 2
   company.reason = ''
   company.remindNum = 0
+  finishTodos(world, company.id, 6)
 }

@@ -26,6 +26,10 @@ export interface Company {
   auxiliaryFiles: FileInfo[]
   /** How many further documents the platform asks for. */
   remindNum: number
+  /** Failed face comparisons of those who stand for it. */
+  failedFaces: number
+  /** So many comparisons fail before one fits. */
+  unlikeFaces: number
   createTime: string
 }
 
@@ -84,6 +88,8 @@ export function company(seed: Partial<Company> & Pick<Company, 'id' | 'name'>): 
     letter: sampleFile('letter.pdf'),
     auxiliaryFiles: [],
     remindNum: 0,
+    failedFaces: 0,
+    unlikeFaces: 0,
     createTime: daysAgo(400),
     ...seed,
   }

@@ -33,6 +33,8 @@ export interface Person {
   idCard: IdCard
   /** Failed face comparisons so far; the third leads to a manual review. */
   failedFaces: number
+  /** So many comparisons fail before one fits. */
+  unlikeFaces: number
   /** The company of a fresh login; another one can be chosen for a session. */
   defaultCompanyId?: string
 }
@@ -81,7 +83,14 @@ const people: Seed[] = [
   { mobile: '13800002724', fullName: '江临川', defaultCompanyId: '201' },
   { mobile: '13800002725', fullName: '宋清和', authStatus: 2, defaultCompanyId: '201' },
   { mobile: '13800002726', fullName: '阿依古丽·买买提江', defaultCompanyId: '201' },
-  { mobile: '13800002727', fullName: '唐糖', authStatus: 4, rejectReasons: '身份证照片不清晰，请重新上传', defaultCompanyId: '201' },
+  {
+    mobile: '13800002727',
+    fullName: '唐糖',
+    authStatus: 4,
+    rejectReasons: '身份证照片不清晰，请重新上传',
+    unlikeFaces: 3,
+    defaultCompanyId: '201',
+  },
   { mobile: '13800003301', fullName: '秦舒然', defaultCompanyId: '202' },
   { mobile: '13800003302', fullName: '郑柏年', defaultCompanyId: '202' },
   { mobile: '13800003303', fullName: '白露', defaultCompanyId: '202' },
@@ -117,6 +126,7 @@ export function newPerson(seed: Partial<Person> & Pick<Person, 'id' | 'consumerI
     createTime: daysAgo(0),
     idCard: noIdCard(),
     failedFaces: 0,
+    unlikeFaces: 0,
     ...seed,
   }
 }
