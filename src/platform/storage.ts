@@ -1,6 +1,7 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
 import type { UserDto } from '@/store/login'
+import type { Account } from '@/utils/session'
 
 /** What the app keeps on the device between two starts. */
 export interface Stored {
@@ -8,7 +9,7 @@ export interface Stored {
   userDto: UserDto | ''
   login_phone: string
   /** The accounts that have logged in on this device. */
-  phoneList: { name: string; phone: string }[]
+  phoneList: Account[]
   platform: 'ios' | 'android'
   pushClientId: string
   checkAndrondPermission: string

@@ -12,12 +12,16 @@ const TIMEOUT = 60_000
 /** Polled while the home tab is open, and must not raise the loading indicator. */
 const CAPTIONS_PATH = '/qvra-user/mobile/main/index/L1/query/captionsRoll'
 
-/** Refusals that the login and face pages explain themselves. */
-const SILENT_MESSAGES = [
-  '未查询到相应用户信息',
+export const NO_SUCH_PERSON = '未查询到相应用户信息'
+
+/** Somebody has left a face check before its end. */
+export const CHECK_NOT_FINISHED = [
   '人脸比对失败该certifyId用户未完成认证或认证进行中',
   '人脸比对失败:人脸比对失败该certifyId用户未完成认证或认证进行中',
 ]
+
+/** Refusals that the login and face pages explain themselves. */
+const SILENT_MESSAGES = [NO_SUCH_PERSON, ...CHECK_NOT_FINISHED]
 
 export interface Envelope {
   isSuccess: boolean

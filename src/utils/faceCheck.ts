@@ -1,0 +1,87 @@
+import { loginApi } from '@/api/loginApi'
+import { orderApi } from '@/api/orderApi'
+import type { CertifyId, Id, MetaInfo } from '@/api/records'
+import { faceMetaInfo, verifyFace } from '@/platform/face'
+import { checkAndrondPermission } from '@/platform/permission'
+import { CHECK_NOT_FINISHED, NO_SUCH_PERSON } from '@/request/http'
+import { refused, type Refusal } from '@/request/refusal'
+import { loginDevice } from './session'
+
+/** How the gateway is asked for a check, and afterwards for what came of it. */
+interface FaceCheck<Verdict> {
+  init: (metaInfo: MetaInfo) => Promise<CertifyId | Refusal>
+  result: (certifyId: CertifyId) => Promise<Verdict | Refusal>
+  /** For results that are an answer also when the face was the wrong one. */
+  passed?: (verdict: Verdict) => boolean
+}
+
+const check = <Verdict>(row: FaceCheck<Verdict>) => row
+const matches = ({ subCode }: { subCode: number }) => [200, 210].includes(Number(subCode))
+
+export const faceChecks = {
+  login: (phone: string) =>
+    check({
+      init: (metaInfo) => loginApi.initLoginFace({ metaInfo, phone }),
+      result: async (certifyId) => loginApi.loginFace({ certifyId, phone, ...(await loginDevice()) }),
+    }),
+
+  person: (consumerId: Id) =>
+    check({
+      init: (metaInfo) => loginApi.initPersonFace({ metaInfo, consumerId }),
+      result: (certifyId) => loginApi.resultPersonFace({ certifyId, consumerId }),
+      passed: matches,
+    }),
+
+  /** The owner of the old number confirms the new one. */
+  phoneChange: (change: { oldMobile: string; newMobile: string; userId: Id }) =>
+    check({
+      init: (metaInfo) => loginApi.initPhoneFace({ metaInfo, phone: change.oldMobile }),
+      result: (certifyId) => loginApi.resultPhoneFace({ certifyId, ...change }),
+    }),
+
+  /** The legal representative of a company. */
+  legal: (companyId: Id, consumerId: Id) =>
+    check({
+      init: (metaInfo) => orderApi.initFaceLegalVerify({ metaInfo, companyId }),
+      result: (certifyId) => orderApi.describeFaceLegalVerify({ certifyId, companyId, consumerId }),
+      passed: matches,
+    }),
+
+  /** The principal or the agent of a company. */
+  representative: (companyId: Id) =>
+    check({
+      init: (metaInfo) => orderApi.initFaceVerify({ metaInfo, companyId }),
+      result: (certifyId) => orderApi.describeFaceVerify({ certifyId, companyId }),
+      passed: matches,
+    }),
+}
+
+export type FaceOutcome<Verdict> =
+  | { end: 'passed'; verdict: Verdict }
+  /** It was the wrong face, or one that could not be made out. */
+  | { end: 'failed' }
+  /** The person did not go through with it. */
+  | { end: 'left' }
+  /** The gateway gives no check. It told the user why, but for `unknown`: then it knows no such person, and has said nothing. */
+  | { end: 'refused'; unknown: boolean }
+  | { end: 'noPermission' }
+  /** No answer came, or this device has no face check. The user has been told. */
+  | { end: 'interrupted' }
+
+/** Leads the person through one face check: `await runFaceCheck(faceChecks.login(phone))`. */
+export async function runFaceCheck<Verdict>({ init, result, passed }: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
+  if (!(await checkAndrondPermission('camera'))) return { end: 'noPermission' }
+  const metaInfo = await faceMetaInfo()
+  if (!metaInfo) return { end: 'interrupted' }
+
+  const certifyId = await init(metaInfo)
+  if (refused(certifyId)) {
+    return certifyId.reason === 'refused' ? { end: 'refused', unknown: certifyId.message === NO_SUCH_PERSON } : { end: 'interrupted' }
+  }
+  await verifyFace(certifyId)
+
+  const verdict = await result(certifyId)
+  if (!refused(verdict)) return !passed || passed(verdict) ? { end: 'passed', verdict } : { end: 'failed' }
+  if (verdict.reason !== 'refused') return { end: 'interrupted' }
+  return { end: CHECK_NOT_FINISHED.includes(verdict.message) ? 'left' : 'failed' }
+}
