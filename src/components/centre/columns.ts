@@ -1,3 +1,5 @@
+import type { OrderAmountRow, OrderNumberRow } from '@/api/records'
+
 /** What a column chart draws. */
 export interface Columns {
   /** Stands above the axis: "单位：万元". */
@@ -32,14 +34,7 @@ export function axisFor({ series, whole }: Columns): { max: number; interval: nu
   return { max: exact(step * power * 5), interval: exact(step * power) }
 }
 
-/** A row of the statistics: a day or a month, and how much it brought. */
-export interface StatisticsRow {
-  dateStr?: string
-  amount?: number
-  orderNumber?: number
-}
-
-interface Look {
+export interface Look {
   /** Name of the series, for the bubble that a tap opens. */
   name: string
   color: string
@@ -48,7 +43,7 @@ interface Look {
   rounded?: boolean
 }
 
-export function amountColumns(rows: readonly StatisticsRow[], { name, color, label, rounded }: Look): Columns {
+export function amountColumns(rows: readonly Partial<OrderAmountRow>[], { name, color, label, rounded }: Look): Columns {
   const { unit, values } = chartAmountScale(
     rows.map(({ amount }) => Number(amount) || 0),
     rounded,
@@ -56,7 +51,7 @@ export function amountColumns(rows: readonly StatisticsRow[], { name, color, lab
   return { unit, labels: rows.map(({ dateStr }) => label(dateStr ?? '')), series: [{ name, color, data: values }] }
 }
 
-export function countColumns(rows: readonly StatisticsRow[], { name, color, label }: Look): Columns {
+export function countColumns(rows: readonly Partial<OrderNumberRow>[], { name, color, label }: Look): Columns {
   return {
     unit: '单位：单',
     labels: rows.map(({ dateStr }) => label(dateStr ?? '')),

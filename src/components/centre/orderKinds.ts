@@ -1,0 +1,167 @@
+import { orderApi } from '@/api/orderApi'
+import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/api/records'
+import { open } from '@/platform/navigation'
+import type { Refusal } from '@/request/refusal'
+import { valueFilter } from '@/utils/filters'
+import type { Field, Status, StatusKind } from '../display'
+
+/** One kind of orders in the lists of a centre: where they come from, and how one of them looks. */
+export interface OrderKind {
+  name: string
+  load: (page: PageParams, filter?: CentreOrderFilter) => Promise<PageResult<CentreOrderItem> | Refusal>
+  status: (order: CentreOrderItem) => Status
+  /** `none` stands for a missing amount. */
+  fields: (order: CentreOrderItem, none: string | number) => Field[]
+  /** What the full list shows for a missing amount; the short ones show "/". */
+  noAmount?: string | number
+  open: (order: CentreOrderItem) => void
+}
+
+const RED = '#FF6565'
+const WITH_TOKEN = { custom: { auth: true } }
+
+const text = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as Field['value'] })
+const amount = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>
+  Number(value) || none === 0 ? { label, value: value || 0, money: true } : { label, value: none }
+const date = (label: string, value = ''): Field => ({ label, value: value.slice(0, 10) })
+
+// Quick orders
+
+const soldStates: Record<string, [word: string, kind: StatusKind]> = {
+  2: ['待确认', 'pending'],
+  3: ['已驳回', 'refused'],
+  // whose review it waits for
+  '4/1': ['待客户公司审核', 'pending'],
+  '4/2': ['待代采公司审核', 'pending'],
+  '4/3': ['甲方订单审核中', 'pending'],
+  5: ['未通过', 'refused'],
+  6: ['进行中', 'underway'],
+  7: ['待对方收货', 'pending'],
+  8: ['对方已签收', 'done'],
+  9: ['已结束', 'ended'],
+  11: ['合同签署中', 'pending'],
+}
+
+const BOUGHT_STATES = [
+  ...['未生效', '待对方确认', '对方已驳回', '待审核', '未通过', '进行中', '待收货'],
+  ...['已签收', '已结束', '待上传合同', '合同审批中', '待甲方确认比例', '待编辑'],
+]
+const boughtKinds: Record<number, StatusKind> = { 1: 'refused', 3: 'refused', 5: 'refused', 6: 'underway', 8: 'done' }
+const DELIVER_TERMS = ['无选项', '先款后货', '先货后款']
+
+// Orders of projects
+
+const PROJECT_STATES = ['待编辑', '待确认', '已驳回', '进行中', '已验收', '验收拒绝', '已结束']
+const REVIEWS = ['待审核', '审核通过', '审核拒绝']
+
+function projectStatus({ orderStatus = 0 }: CentreOrderItem, red: readonly number[]): Status {
+  const kind = orderStatus === 5 ? 'done' : orderStatus === 4 ? 'underway' : red.includes(orderStatus) ? 'refused' : 'pending'
+  return mark(PROJECT_STATES[orderStatus - 1], kind)
+}
+
+const mark = (word: string | undefined, kind: StatusKind): Status => ({
+  text: word ?? '',
+  kind,
+  color: kind === 'refused' ? RED : undefined,
+})
+
+const soldProject = (name: string, orderType: number, type: string): OrderKind => ({
+  name,
+  load: (page, filter) => orderApi.professionalOrderData({ ...filter, orderType }, WITH_TOKEN, page),
+  status: (order) => projectStatus(order, [1, 2]),
+  fields: (order, none) => [
+    text('客户名称', order.clientName),
+    text('所属行业', order.seIndustry),
+    text('项目名称', order.projectName),
+    text('标题', order.projectTitle),
+    text('地区', order.regionName),
+    amount('合同金额', order.pactMoney, none),
+    text('审核状态', REVIEWS[(order.saasStatus ?? 0) - 1]),
+    text('负责人', order.saleUserName),
+  ],
+  noAmount: '',
+  open: ({ id }) => open('pages/underWay/orderDetailsBusiness', { id, type }),
+})
+
+/** What the company sells. */
+export const saleOrderKinds: readonly OrderKind[] = [
+  {
+    name: '快采订单',
+    load: (page, filter) => orderApi.quickOrderData({ ...page, ...filter }),
+    status({ status, auditStatus }) {
+      const state = soldStates[status === 4 ? `4/${auditStatus}` : String(status)]
+      return state ? mark(...state) : { text: '/' }
+    },
+    fields: (order) => [
+      text('货物简述', order.productName),
+      amount('总价', order.totalPrice),
+      text('交货期', order.deliveryDay),
+      text('交货条件', order.isSignContractText),
+      text('客户公司', order.directionalCompanyName || order.companyName),
+      text('企业内部审核状态', order.companyStatusName),
+      text('平台审查状态', order.platformStatusName),
+      text('创建人', order.createName),
+      date('创建时间', order.createTime),
+    ],
+    open: ({ id }) => open('pages/underWay/orderDetailsBusiness', { id, type: 'quick' }),
+  },
+  soldProject('分包订单', 2, 'subcontract'),
+  soldProject('线下业务订单', 1, 'offline'),
+  soldProject('招标订单', 3, 'tender'),
+]
+
+/** What the company buys. */
+export const purchaseOrderKinds: readonly OrderKind[] = [
+  {
+    name: '快采订单',
+    load: (page) => orderApi.fastAcqOrderData(page),
+    status: ({ status = 0 }) => mark(BOUGHT_STATES[status - 1], boughtKinds[status] ?? 'pending'),
+    fields: (order, none) => [
+      text('货物简述', order.productName),
+      amount('总价', order.totalPrice, none),
+      text('交货期', order.delivery),
+      text('交货条件', DELIVER_TERMS[order.isDeliverType ?? -1]),
+      text('定向公司', order.directionalCompanyName),
+      text('企业内部审核状态', order.companyStatusName),
+      text('平台审查状态', order.platformStatusName),
+      text('创建人', order.createName),
+      date('创建时间', order.createTime),
+    ],
+    noAmount: 0,
+    open: ({ id, orderType }) =>
+      Number(orderType) === 2
+        ? open('pages/underWay/orderDetailsReplace', { id })
+        : open('pages/underWay/orderDetailsPurchase', { id, type: 'quick' }),
+  },
+  {
+    name: '分包订单',
+    load: (page) => orderApi.subpackageOrderData(page),
+    status: (order) => projectStatus(order, [1]),
+    fields: (order) => [
+      text('供应商名称', order.clientName),
+      text('所属行业', order.seIndustry),
+      text('标题', order.projectTitle),
+      amount('金额', order.pactMoney),
+      text('审核状态', order.saasStatusName),
+      text('负责人', order.purchaseUserFullName),
+      date('创建时间', order.createTime),
+    ],
+    open: ({ id }) => open('pages/underWay/orderDetailsPurchase', { id, type: 'subcontract' }),
+  },
+  {
+    name: '招标订单',
+    load: (page) => orderApi.bidsOrderData(page),
+    status: (order) => projectStatus(order, [1]),
+    fields: (order) => [
+      text('客户名称', order.clientName),
+      text('所属行业', order.seIndustry),
+      text('项目名称', order.projectTitle),
+      text('标题', order.projectTitle),
+      text('地区', order.regionName),
+      amount('合同金额', order.pactMoney),
+      text('审核状态', order.saasStatusName),
+      text('负责人', order.createFullName),
+    ],
+    open: ({ id }) => open('pages/underWay/orderDetailsPurchase', { id, type: 'tender' }),
+  },
+]

@@ -1,0 +1,97 @@
+import { orderApi } from '@/api/orderApi'
+import type { PageParams, PageResult } from '@/api/records'
+import type { Field, Status, StatusKind } from '@/components/display'
+import type { Refusal } from '@/request/refusal'
+import { valueFilter } from '@/utils/filters'
+
+/** Somebody in one of the lists of people: a member, somebody who asks to join, or somebody who has been invited. */
+export interface MemberRow {
+  id?: string
+  consumerId?: string
+  fullName: string
+  mobile?: string
+  phone?: string
+  roleInfo?: string
+  userDuties?: string
+  /** The short lists give the code under the first name, the full ones under the second. */
+  referralCode?: string
+  invitationCode?: string
+  authStatus?: number
+  authStatusName?: string
+  joinReason?: string
+  /** 1 to 3 for somebody who asks to join, a word for an invitation. */
+  joinStatus?: number | string
+  createName?: string
+  createTime?: string
+}
+
+export interface MemberKind {
+  name: string
+  load: (page: PageParams, filter?: object) => Promise<PageResult<MemberRow> | Refusal>
+  status: (row: MemberRow) => Status | undefined
+  fields: (row: MemberRow) => (Field & { wide?: boolean })[]
+}
+
+const WITH_TOKEN = { custom: { auth: true } }
+
+/** Waits for the company. */
+export const UNDECIDED = 1
+
+const authKinds: Record<number, StatusKind> = { 1: 'pending', 2: 'pending', 3: 'done', 4: 'refused', 5: 'refused' }
+const joinStates: Record<number, Status> = {
+  1: { text: '待企业确认', kind: 'pending' },
+  2: { text: '审核通过', kind: 'done' },
+  3: { text: '审核拒绝', kind: 'refused' },
+}
+const invitationKinds: Record<string, StatusKind> = { 待加入: 'pending', 已加入: 'done', 已失效: 'refused' }
+
+const field = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as string })
+const code = (row: MemberRow) => field('邀请码', row.referralCode || row.invitationCode)
+const origin = (row: MemberRow): Field[] => [field('创建人', row.createName), { label: '加入时间', value: row.createTime?.slice(0, 10) }]
+
+export const memberKinds: readonly MemberKind[] = [
+  {
+    name: '用户列表',
+    load: (page, filter = {}) => orderApi.userManagementData(filter, WITH_TOKEN, page),
+    status({ authStatus = 0, authStatusName }) {
+      const kind = authKinds[authStatus]
+      return kind && { kind, text: authStatusName }
+    },
+    fields: (row) => [
+      field('手机号', row.mobile),
+      field('账号角色', row.roleInfo),
+      field('职位', row.userDuties),
+      code(row),
+      ...origin(row),
+    ],
+  },
+  {
+    name: '申请加入',
+    load: (page, filter = {}) => orderApi.joinData(filter, WITH_TOKEN, page),
+    status: ({ joinStatus }) => joinStates[Number(joinStatus)],
+    fields: (row) => [
+      field('登陆用户名', row.fullName),
+      field('手机号', row.mobile),
+      code(row),
+      { ...field('加入理由', row.joinReason), wide: true },
+      field('加入状态', joinStates[Number(row.joinStatus)]?.text),
+      ...origin(row),
+    ],
+  },
+  {
+    name: '邀请加入',
+    load: (page, filter = {}) => orderApi.inviteJoinData(filter, WITH_TOKEN, page),
+    status({ joinStatus }) {
+      const text = String(joinStatus ?? '')
+      const kind = invitationKinds[text]
+      return kind && { kind, text }
+    },
+    fields: (row) => [
+      field('登陆用户名', row.fullName),
+      field('手机号', row.phone),
+      code(row),
+      field('加入状态', row.joinStatus),
+      ...origin(row),
+    ],
+  },
+]
