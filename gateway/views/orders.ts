@@ -76,6 +76,7 @@ function projectHead(world: World, order: Order, counterpartyId: string) {
     pactMoney: order.totalPrice,
     saleUserName: personName(world, order.sellerPersonId),
     purchaseUserFullName: personName(world, order.buyerPersonId),
+    createFullName: personName(world, order.buyerPersonId),
     projectStime: order.signDay,
     projectDeltime: order.deliveryDay,
     projectEtime: order.deliveryDay,

@@ -35,6 +35,8 @@ export interface Membership {
   userDuties: string
   /** 0 for a member who has been disabled */
   status: 0 | 1
+  /** When they were disabled. */
+  leftTime?: string
   createName: string
   createTime: string
 }
