@@ -6,9 +6,9 @@ const TIMEOUT = 60_000
 
 /**
  * Puts one file into the gateway's object store and gives its stored path, or a Refusal.
- * Says nothing to the user: the attachment field shows the outcome at the file.
+ * Says nothing to the user: the attachment field shows the outcome at the file. `signal` ends a transfer that nobody waits for.
  */
-export function upload(file: File, onProgress?: (percent: number) => void): Promise<string | Refusal> {
+export function upload(file: File, onProgress?: (percent: number) => void, signal?: AbortSignal): Promise<string | Refusal> {
   return new Promise((resolve) => {
     const form = new FormData()
     form.append('file', file, file.name)
@@ -20,6 +20,7 @@ export function upload(file: File, onProgress?: (percent: number) => void): Prom
     request.upload.onprogress = (event) => onProgress?.(Math.round((event.loaded / event.total) * 100))
     request.onload = () => resolve(storedPath(request.responseText))
     request.onerror = request.ontimeout = request.onabort = () => resolve(new Refusal('unreachable', undefined, '连接超时'))
+    signal?.addEventListener('abort', () => request.abort())
     request.send(form)
   })
 }

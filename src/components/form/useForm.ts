@@ -4,8 +4,8 @@ import { useSubmit, type Submit } from '@/utils/useSubmit'
 import type PageForm from './PageForm.vue'
 
 export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments> {
-  /** Checks the fields only, for a page that asks once more before it sends. */
-  check: () => Promise<boolean>
+  /** Checks the fields only, for a page that asks once more before it sends; or one field, by its `name`. */
+  check: (name?: string) => Promise<boolean>
 }
 
 /**
@@ -18,6 +18,6 @@ export function useForm<Arguments extends unknown[], Answer>(
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
   const { busy, submit } = useSubmit(call, onDone)
-  const check = async () => (await form.value?.check()) ?? true
+  const check = async (name?: string) => (await form.value?.check(name)) ?? true
   return { busy, check, submit: async (...values) => (await check()) && submit(...values) }
 }
