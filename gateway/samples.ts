@@ -1,4 +1,5 @@
 import film from './film.mp4?inline'
+import { pdf } from './pdf'
 import { SAMPLE_FILES, type SampleFile } from './world/files'
 
 /**
@@ -8,7 +9,7 @@ import { SAMPLE_FILES, type SampleFile } from './world/files'
 export function drawSample(name: string): { type: string; body: string | Uint8Array<ArrayBuffer> } | undefined {
   if (!Object.hasOwn(SAMPLE_FILES, name)) return undefined
   if (name.endsWith('.mp4')) return { type: 'video/mp4', body: Uint8Array.from(atob(film.split(',')[1]!), (byte) => byte.charCodeAt(0)) }
-  if (name.endsWith('.pdf')) return { type: 'application/pdf', body: pdf(`Quvera sample: ${name}`) }
+  if (name.endsWith('.pdf')) return { type: 'application/pdf', body: pdf(SAMPLE_FILES[name as SampleFile], '样例文件，仅供演示') }
   return { type: 'image/svg+xml', body: picture(name as SampleFile) }
 }
 
@@ -96,23 +97,3 @@ const card = (title: string) =>
     <circle cx="433" cy="128" r="28" fill="#9db8dc"/><path d="M388 214a45 45 0 0190 0z" fill="#9db8dc"/>
     <text x="44" y="64" font-size="28" fill="#1f2226">${title}</text><g fill="#a9c1e2">${[104, 144, 184, 264].map((y) => `<rect x="44" y="${y}" width="${y > 200 ? 380 : 260}" height="14" rx="7"/>`).join('')}</g>`,
   )
-
-/** One page with one line of text. */
-function pdf(text: string): string {
-  const content = `BT /F1 20 Tf 72 740 Td (${text}) Tj ET`
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
-    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-  ]
-  let file = '%PDF-1.4\n'
-  const offsets = objects.map((object, index) => {
-    const offset = file.length
-    file += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return String(offset).padStart(10, '0')
-  })
-  const table = offsets.map((offset) => `${offset} 00000 n \n`).join('')
-  return `${file}xref\n0 6\n0000000000 65535 f \n${table}trailer\n<< /Size 6 /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`
-}

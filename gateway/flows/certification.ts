@@ -31,6 +31,7 @@ export function foundCompany(world: World, name: unknown, founder: Person): Comp
     name: fullName,
     authStatus: 1,
     companyAuthTime: '',
+    nature: '',
     licence: undefined,
     letter: undefined,
     createTime: now(),

@@ -19,10 +19,14 @@ export interface Company {
   reason: string
   /** 1 for a company of the Tarvex group, whose messages have more filters */
   companyNature: 0 | 1
+  /** As handed in: 1 others, 2 held by the Tarvex group, 3 held by Quvera; empty until it is chosen */
+  nature: 1 | 2 | 3 | ''
   /** Business licence. */
   licence?: FileInfo
-  /** Power-of-attorney letter. */
+  /** Power-of-attorney letter, signed and sealed. */
   letter?: FileInfo
+  /** Whom the letter names; absent until it has been composed. */
+  letterPeople?: { superAdministrator: LetterPerson; administrator: LetterPerson }
   auxiliaryFiles: FileInfo[]
   /** How many further documents the platform asks for. */
   remindNum: number
@@ -30,7 +34,15 @@ export interface Company {
   failedFaces: number
   /** So many comparisons fail before one fits. */
   unlikeFaces: number
+  /** Somebody who certifies it without being a member. */
+  applicantId?: string
   createTime: string
+}
+
+export interface LetterPerson {
+  name: string
+  phone: string
+  idCard: string
 }
 
 export const seedCompanies = (): Company[] => [
@@ -71,6 +83,19 @@ export const seedCompanies = (): Company[] => [
     companyAuthTime: '',
     reason: '请补充近三个月的完税证明',
     remindNum: 2,
+    applicantId: '1004',
+  }),
+  company({
+    id: '205',
+    name: '舟山晚潮仓储有限公司',
+    creditCode: '91330902MA2QVR205B',
+    address: '浙江省舟山市定海区海天大道 12 号',
+    phone: '0580-2020205',
+    legalPerson: '陆晚舟',
+    authStatus: 4,
+    companyAuthTime: '',
+    reason: '营业执照照片不清晰，请重新上传',
+    applicantId: '1004',
   }),
 ]
 
@@ -84,6 +109,7 @@ export function company(seed: Partial<Company> & Pick<Company, 'id' | 'name'>): 
     companyAuthTime: daysAgo(380),
     reason: '',
     companyNature: 0,
+    nature: 1,
     licence: sampleFile('licence.jpg'),
     letter: sampleFile('letter.pdf'),
     auxiliaryFiles: [],

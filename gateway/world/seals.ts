@@ -1,4 +1,5 @@
 import { BUYER, SELLER } from './companies'
+import { daysAgo } from './dates'
 import type { SampleFile } from './files'
 
 /** An electronic seal of a company. */
@@ -26,14 +27,28 @@ export interface ServiceContract {
   sealId: string
   signerId: string
   signTime: string
+  /** False for terms that hold without a signature. */
+  needsSeal: boolean
 }
 
-export const seedServiceContracts = (): ServiceContract[] =>
-  [BUYER, SELLER].map((companyId, index) => ({
-    id: String(8501 + index),
-    companyId,
-    name: '平台服务合同',
-    sealId: '',
-    signerId: '',
-    signTime: '',
-  }))
+export const seedServiceContracts = (): ServiceContract[] => [
+  contract({ id: '8501', companyId: BUYER, name: '平台服务合同' }),
+  contract({ id: '8502', companyId: SELLER, name: '平台服务合同' }),
+  contract({
+    id: '8503',
+    companyId: BUYER,
+    name: '平台电子签章使用协议',
+    sealId: '8402',
+    signerId: '1001',
+    signTime: daysAgo(379, '15:20:00'),
+  }),
+  contract({ id: '8504', companyId: BUYER, name: '数字证书申请及使用协议', needsSeal: false }),
+]
+
+const contract = (seed: Pick<ServiceContract, 'id' | 'companyId' | 'name'> & Partial<ServiceContract>): ServiceContract => ({
+  sealId: '',
+  signerId: '',
+  signTime: '',
+  needsSeal: true,
+  ...seed,
+})

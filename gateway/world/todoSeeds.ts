@@ -45,6 +45,8 @@ export function seedTodos(world: World): void {
     if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
     const todo = giveStep(world, code, order, { createTime: time > order.createTime ? time : order.createTime })
+    // the purchaser approves the use of seals
+    if (code === 58 || code === 63) todo.personId = '1001'
     if (code === 40) todo.detailContent += HOSTILE_DETAIL
   }
   for (const [index, order] of bought.filter(quick(8, 9)).entries()) {
@@ -83,7 +85,7 @@ function seedCompanyTodos(world: World): void {
   give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder)
   give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder, seller)
   give(80, '设置开票审批', '贵司尚未设置销售开票的审批流，请设置。', ofOrder, seller)
-  for (const { id, companyId } of world.serviceContracts) {
+  for (const { id, companyId } of world.serviceContracts.filter(({ needsSeal, sealId }) => needsSeal && !sealId)) {
     const contract = `<p>平台服务合同已生成，请使用贵司电子签章签核。</p><p><a onclick="contractClickHtml('${id}')">平台服务合同</a></p>`
     give(100, '服务合同待签核', '平台服务合同已生成，请签核。', '', {
       ...(companyId === BUYER ? {} : seller),
