@@ -1,3 +1,4 @@
+import { SplashScreen } from '@capacitor/splash-screen'
 import { createApp } from 'vue'
 import '@/styles/vant.css'
 import '@/styles/icons.css'
@@ -9,7 +10,6 @@ import { currentPage, relaunch } from '@/platform/navigation'
 import { loadStorage } from '@/platform/storage'
 import { send } from '@/request/http'
 import { connectHistory } from '@/shell/history'
-import { endLaunchScreen, launch } from '@/shell/launch'
 import { prepareScreen } from '@/shell/screens'
 import { pinia } from '@/store'
 
@@ -18,10 +18,13 @@ async function start() {
   // pages read the session and their flags without waiting
   await loadStorage()
   relaunch('pages/transaction/index')
+  // the launch screen stays until there is a page to see
   await prepareScreen(currentPage.value!.route)
   createApp(App).use(pinia).mount('#app')
-  endLaunchScreen()
+  document.getElementById('launch')?.remove()
+  void SplashScreen.hide()
   connectHistory()
+  const { launch } = await import('@/shell/launch')
   launch()
 }
 

@@ -1,4 +1,4 @@
-import { goBack } from '@/platform/navigation'
+import { wayBack } from './wayBack'
 
 const EDGE = 24
 const DISTANCE = 70
@@ -19,7 +19,7 @@ export function connectEdgeSwipe(area: HTMLElement): void {
     ({ changedTouches: [touch] }) => {
       if (!start || !touch) return
       const across = touch.clientX - start.x
-      if (across > DISTANCE && across > 2 * Math.abs(touch.clientY - start.y)) goBack()
+      if (across > DISTANCE && across > 2 * Math.abs(touch.clientY - start.y)) void wayBack()
       start = undefined
     },
     { passive: true },

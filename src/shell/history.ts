@@ -1,6 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { watch } from 'vue'
-import { canGoBack, goBack, openAddress } from '@/platform/navigation'
+import { canGoBack, openAddress } from '@/platform/navigation'
+import { wayBack } from './wayBack'
 
 const SPARE = 'spare'
 
@@ -29,7 +30,7 @@ export function connectHistory(): void {
     const ours = taking
     taking = false
     if (canGoBack.value && history.state !== SPARE) laySpare()
-    if (!ours) void goBack()
+    if (!ours) void wayBack()
   })
 
   if (Capacitor.isNativePlatform()) return

@@ -1,5 +1,4 @@
 import { App } from '@capacitor/app'
-import { SplashScreen } from '@capacitor/splash-screen'
 import { device } from '@/platform/device'
 import { connectPush } from '@/platform/push'
 import { storage } from '@/platform/storage'
@@ -7,7 +6,7 @@ import { checkUpdate } from '@/platform/update'
 import { useLoginStore } from '@/store/login'
 import { wayBack } from './wayBack'
 
-/** What happens once after each start, beside the first page. Nothing here may hold it up. */
+/** What the app does once after each start, while the first page is already there. */
 export function launch(): void {
   if (device.platform) storage.set('platform', device.platform)
   void checkUpdate(false)
@@ -26,10 +25,4 @@ function restoreLoginPhone(): void {
   if (!storage.has('userDto') || !storage.has('Authorization')) return
   const phone = storage.get('login_phone')
   if (phone !== undefined) useLoginStore().userData = { phone, code: '' }
-}
-
-/** The launch screen stays until there is a page to see. */
-export function endLaunchScreen(): void {
-  document.getElementById('launch')?.remove()
-  void SplashScreen.hide()
 }

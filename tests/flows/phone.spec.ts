@@ -1,0 +1,45 @@
+import encodeQR from 'qr'
+import { expect, test } from '../support/app'
+
+const buyer = '13800000001'
+
+test('a QR code in a picture logs in to the web console', async ({ app, page }) => {
+  await app.login(buyer)
+  await app.open('pages/worktable/index')
+  await app.top.getByLabel('扫一扫').click()
+  const scanner = page.getByRole('dialog', { name: '扫一扫' })
+  await expect(scanner.getByRole('alert')).toHaveText('没有可用的相机')
+
+  await scanner.locator('input').setInputFiles('public/icon.svg')
+  await expect(page.getByText('图片中没有找到二维码')).toBeVisible()
+  await scanner
+    .locator('input')
+    .setInputFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: Buffer.from(encodeQR('uuid=a&b 7#', 'gif', { scale: 8 })) })
+  await expect(scanner).toBeHidden()
+  await expect.poll(async () => (await app.gateway.calls('homeApi.getInfoByUuid')).map(({ body }) => body)).toEqual([{ uuid: 'a&b 7#' }])
+})
+
+test('a tapped push message opens its page on top', async ({ app, page }) => {
+  await page.goto('/')
+  // the app listens a moment after its first page stands
+  await page.waitForFunction(() => 'CapacitorStorage.pushClientId' in localStorage)
+  await page.evaluate(() =>
+    dispatchEvent(new CustomEvent('push', { detail: { data: { title: '新的付款申请', payload: { code: 9, path: '?id=77' } } } })),
+  )
+  await page.getByText('新的付款申请').click()
+  await app.expectPage('pages/underWay/applyPayment')
+  await page.goBack()
+  await app.expectPage('pages/transaction/index')
+})
+
+test('the agreement page shows the text that its address names, without its scripts', async ({ page }) => {
+  await page.route('**/query/agreement/code?*', async (route) => {
+    const answer = await (await route.fetch()).json()
+    answer.result.content += '<img src="x" onerror="document.title = \'steal\'"><script>document.title = "steal"</script><p>最后一条</p>'
+    await route.fulfill({ json: answer })
+  })
+  await page.goto('/hybrid/html/agreement.html?code=qvra-code-02')
+  await expect(page.getByText('最后一条')).toBeVisible()
+  await expect(page.getByRole('heading')).toHaveText('用户服务协议')
+  await expect(page).toHaveTitle('用户服务协议')
+})
