@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createApp, nextTick, shallowRef, type App } from 'vue'
+import TabBar from '@/components/TabBar.vue'
+import { currentPage, open, relaunch } from '@/platform/navigation'
+import { pageFootKey } from '@/platform/page'
+import { pinia } from '@/store'
+import { useLoginStore } from '@/store/login'
+
+const foot = document.createElement('div')
+const page = document.createElement('div')
+let bar: App
+
+beforeEach(() => {
+  vi.stubGlobal('matchMedia', () => ({ matches: true }))
+  document.body.append(page, foot)
+  relaunch('pages/transaction/index')
+  bar = createApp(TabBar, { current: 0 }).use(pinia).provide(pageFootKey, shallowRef(foot))
+  bar.mount(page)
+})
+afterEach(() => bar.unmount())
+
+const tap = async (text: string) => {
+  const [target] = [...document.querySelectorAll<HTMLElement>('[role=tab], button')].filter(
+    (element) => element.textContent?.trim() === text,
+  )
+  target!.click()
+  await nextTick()
+}
+const dialog = () => document.querySelector('[role=dialog]')?.textContent ?? ''
+
+const login = ['您还未登录，请先登录', '去登录', 'pages/login/index'] as const
+const certificate = ['您还未完成实名认证，请先完成认证', '去个人认证', 'pages/login/personalCertification'] as const
+const review = ['个人认证信息审核中，请耐心等待审核结果', '我知道了', 'pages/transaction/index'] as const
+
+it.each([
+  [undefined, '工作台', login],
+  [0, '企业助手', login],
+  [undefined, '我的', login],
+  [1, '工作台', certificate],
+  [4, '数据分析', certificate],
+  [2, '数据分析', review],
+])('with certification %j the tab "%s" stays closed and tells why', async (authStatus, tab, [text, button, path]) => {
+  useLoginStore().userDto = { authStatus }
+  await tap(tab)
+  expect(dialog()).toContain(text)
+  expect(currentPage.value?.route.path).toBe('pages/transaction/index')
+  await tap(button)
+  expect(currentPage.value?.route.path).toBe(path)
+})
+
+it.each([
+  [undefined, '首页', 'pages/transaction/index'],
+  [1, '我的', 'pages/my/index'],
+  [2, '企业助手', 'pages/enterpriseAssistant/index'],
+  [3, '工作台', 'pages/worktable/index'],
+  [3, '数据分析', 'pages/dataAnalysis/index'],
+])('with certification %j the tab "%s" opens', async (authStatus, tab, path) => {
+  useLoginStore().userDto = { authStatus }
+  await tap(tab)
+  expect(dialog()).toBe('')
+  expect(currentPage.value?.route.path).toBe(path)
+})
+
+it('starts the assistant afresh, also when it is open', async () => {
+  useLoginStore().userDto = { authStatus: 3 }
+  relaunch('pages/enterpriseAssistant/index')
+  open('pages/customer/customer')
+  await tap('企业助手')
+  expect(currentPage.value?.route.path).toBe('pages/enterpriseAssistant/index')
+  const first = currentPage.value
+  await tap('企业助手')
+  expect(currentPage.value).not.toBe(first)
+})
