@@ -1,5 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { Filesystem } from '@capacitor/filesystem'
+import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { closeNotify, showDialog, showNotify } from 'vant'
 import { storage } from './storage'
 
@@ -10,7 +11,7 @@ const permissions = {
   camera: {
     granted: async () => storage.get('checkAndrondPermission') === 'true',
     ask: async () => {
-      const granted = await openCamera()
+      const granted = await askForCamera()
       if (granted) storage.set('checkAndrondPermission', 'true')
       return granted
     },
@@ -37,8 +38,8 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
   return allowed
 }
 
-/** The web view asks Android for the camera when a page wants to see through it. */
-async function openCamera(): Promise<boolean> {
+/** Whether the app may use the camera. The system asks the user who has not decided yet. */
+export async function askForCamera(): Promise<boolean> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true })
     for (const track of stream.getTracks()) track.stop()
@@ -47,4 +48,10 @@ async function openCamera(): Promise<boolean> {
     // a camera that is missing or in use is no refusal: the page that needs it says so
     return (error as DOMException).name !== 'NotAllowedError'
   }
+}
+
+/** The page of the system on which the user can still grant what they have refused. A browser has none. */
+export async function openAppSettings(): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return
+  await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
 }
