@@ -27,7 +27,7 @@ export function giveStep(world: World, code: number, order: Order, given: Partia
     appId: step.to === 'buyer' ? 'qvra-purchase-center' : 'qvra-business-center',
     businessId: subject(order, step.about),
     title: step.title,
-    content: `订单 ${order.code}（${partner}）：${step.text}`,
+    content: `${step.text}订单 ${order.code}，${partner}`,
     detailContent: composeDetail(step, partner, { order, todoId: id }),
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,

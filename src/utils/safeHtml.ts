@@ -28,9 +28,9 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
 
 /**
  * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
- * the text `data-call`, for pages that answer such calls.
+ * the text `data-call`, for pages that answer such calls; `isCall` drops those that nobody answers.
  */
-export function safeHtml(html: string | null | undefined): string {
+export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true): string {
   const body = purifier.sanitize(html ?? '', {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'datalist', 'dialog', 'template', 'slot', 'marquee'],
@@ -41,6 +41,9 @@ export function safeHtml(html: string | null | undefined): string {
     RETURN_DOM: true,
   })
   if (!body) return ''
+  for (const element of body.querySelectorAll('[data-call]')) {
+    if (!isCall(element.getAttribute('data-call')!)) element.removeAttribute('data-call')
+  }
   // a table with a head may be wider than the phone
   for (const table of body.querySelectorAll('table:not(table table)')) {
     if (!table.querySelector('th')) continue
