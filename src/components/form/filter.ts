@@ -1,0 +1,53 @@
+import type { Option } from '@/utils/options'
+
+type Key<Filter> = keyof Filter & string
+
+/** One field of a filter panel, named by the key under which the gateway reads it. */
+export type FilterField<Filter extends object = Record<string, unknown>> =
+  | { kind: 'text' | 'search'; key: Key<Filter>; label?: string; placeholder: string }
+  | {
+      kind: 'picker'
+      key: Key<Filter>
+      label: string
+      placeholder: string
+      options: readonly (Option | string)[]
+      /** How the value is sent: as it is, or in a list of its own. */
+      as?: 'list' | 'texts'
+    }
+  /** Any number of these. */
+  | { kind: 'chips'; key: Key<Filter>; label: string; options: readonly Option<number | string>[] }
+  /** Always one of these, at first the first. */
+  | { kind: 'choice'; key: Key<Filter>; label: string; options: readonly Option<number | string>[] }
+  /** From one day to another, not later than today. */
+  | { kind: 'dates'; keys: [start: Key<Filter>, end: Key<Filter>]; label: string }
+
+/** What stands in the fields, by their keys. A field that nobody has touched has no entry. */
+export type FilterValues = Record<string, string | number | boolean | (string | number)[] | undefined>
+
+export const keysOf = (field: FilterField) => (field.kind === 'dates' ? field.keys : [field.key])
+
+/**
+ * The filter as the gateway takes it. Only what narrows the list is in it, unless `whole` asks for every key, those of
+ * empty fields with an empty text.
+ */
+export function filterOf(fields: readonly FilterField[], values: FilterValues, whole = false): Record<string, unknown> {
+  const entries = fields.flatMap((field) => keysOf(field).map((key) => [key, sent(field, values[key])] as const))
+  return Object.fromEntries(whole ? entries : entries.filter(([, value]) => !isBlank(value)))
+}
+
+function sent(field: FilterField, value: FilterValues[string]): unknown {
+  if (typeof value === 'string') value = value.trim()
+  if (field.kind === 'choice') return value ?? field.options[0]?.value
+  // in the order of the options, not of the taps
+  if (field.kind === 'chips')
+    return field.options.flatMap((option) => (Array.isArray(value) && value.includes(option.value) ? option.value : []))
+  if (field.kind !== 'picker' || !field.as) return value ?? ''
+  if (value === undefined || value === '') return []
+  return [field.as === 'texts' ? String(value) : value]
+}
+
+/** An empty list, and one that holds nothing but an empty text, narrow nothing; one that holds a 0 does. */
+function isBlank(value: unknown): boolean {
+  if (!Array.isArray(value)) return !value
+  return value.length === 0 || (value.length === 1 && (value[0] ?? '') === '')
+}
