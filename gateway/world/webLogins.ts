@@ -1,4 +1,4 @@
-/** A web console that shows a code and waits for somebody to scan it. Its code reads "QVRA:" and the uuid. */
+/** A web console that shows a code and waits for somebody to scan it. Its code reads "uuid=console-1". */
 export interface WebLogin {
   uuid: string
   status: 'waiting' | 'used' | 'lapsed'

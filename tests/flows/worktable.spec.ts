@@ -1,0 +1,113 @@
+import encodeQR from 'qr'
+import { expect, test } from '../support/app'
+
+/** Administrator of one company, and an ordinary member of the other. */
+const both = '13800000001'
+const BUYER = '澜舟精工有限公司'
+const SELLER = '苏州澄禾机电&自动化（#2 厂）有限公司'
+
+test('web login: the scanned code is confirmed once, and is worth nothing afterwards', async ({ app, page }) => {
+  const scan = async () => {
+    await app.top.getByLabel('扫一扫').click()
+    const picture = Buffer.from(encodeQR('uuid=console-1', 'gif', { scale: 8 }))
+    await page.locator('input[type=file]').setInputFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: picture })
+  }
+  await app.login(both)
+  await app.open('pages/worktable/index')
+
+  await scan()
+  await page.getByRole('button', { name: '取消登录' }).click()
+  expect(await app.gateway.calls('homeApi.confirmOrCancelLogin')).toEqual([])
+
+  await scan()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(page.getByText('确认成功')).toBeVisible()
+  await expect(page.getByText('欢迎登录')).toBeHidden()
+
+  await scan()
+  await expect(page.getByText('二维码已失效，请刷新后重试')).toBeVisible()
+  await expect(page.getByText('欢迎登录')).toBeHidden()
+})
+
+test('the drawer: closing it without another choice sends nothing, a refused switch changes nothing and can be repeated', async ({
+  app,
+  page,
+}) => {
+  await app.login(both)
+  await app.open('pages/worktable/index')
+  const header = app.top.getByLabel('切换企业')
+  const closeDrawer = () => page.locator('.van-overlay:visible').click({ position: { x: 380, y: 400 } })
+
+  await header.click()
+  await expect(page.getByRole('radio', { name: BUYER })).toBeChecked()
+  await closeDrawer()
+  expect(await app.gateway.calls('orderApi.companyChange')).toEqual([])
+
+  await app.gateway.next({ call: 'orderApi.companyChange', outcome: 'refuse', message: '该企业正在维护' })
+  await header.click()
+  await page.getByRole('radio', { name: SELLER }).click()
+  await closeDrawer()
+  await expect(page.getByText('该企业正在维护')).toBeVisible()
+  await expect(header).toContainText(BUYER)
+  await expect(app.top.getByRole('tab', { name: '控制台' })).toBeVisible()
+
+  await header.click()
+  await closeDrawer()
+  await expect(header).toContainText(SELLER)
+})
+
+test('people who ask to join are decided on the worktable; a refused rejection keeps its reason', async ({ app, page }) => {
+  await app.login(both)
+  await app.open('pages/worktable/index')
+  await app.top.getByRole('tab', { name: '控制台' }).click()
+  const joining = app.top.getByRole('tab', { name: '申请加入' })
+  await expect(joining).toContainText('2')
+  await joining.click()
+
+  const first = app.top.getByRole('article').filter({ hasText: '罗一舟' })
+  await first.getByRole('button', { name: '同意' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(first).toContainText('审核通过')
+  await expect(first.getByRole('button', { name: '驳回' })).toBeDisabled()
+  await expect(joining).toContainText('1')
+
+  const second = app.top.getByRole('article').filter({ hasText: '孟晚晴' })
+  await second.getByRole('button', { name: '驳回' }).click()
+  await app.gateway.next({ call: 'orderApi.applyJoin', outcome: 'refuse', message: '请稍后再试' })
+  const dialog = page.getByRole('dialog').filter({ hasText: '驳回原因' })
+  await dialog.getByPlaceholder('请输入驳回原因').fill('工号不符 & 无法核实')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await expect(dialog.getByPlaceholder('请输入驳回原因')).toHaveValue('工号不符 & 无法核实')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(second).toContainText('审核拒绝')
+  expect((await app.gateway.calls('orderApi.applyJoin')).at(-1)?.body).toMatchObject({
+    isConfirm: false,
+    refuseReason: '工号不符 & 无法核实',
+  })
+})
+
+test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {
+  await app.login(both)
+  await app.open('pages/worktable/index')
+  await app.top.getByRole('tab', { name: '采购中心' }).click()
+
+  await app.top.getByRole('tab', { name: '分包订单' }).click()
+  await expect(app.top.getByRole('link').filter({ hasText: '供应商名称' })).toHaveCount(3)
+
+  const card = app.top.locator('section').filter({ hasText: '年度采购额' })
+  await expect(card.getByText('单位：万元')).toBeVisible()
+  await expect(card.getByText('1月', { exact: true })).toBeVisible()
+  await card.getByRole('tab', { name: '年度采购订单量' }).click()
+  await expect(card.getByText('单位：单')).toBeVisible()
+
+  const year = Number(await card.getByLabel('选择年份').textContent())
+  await card.getByLabel('选择年份').click()
+  await page.locator('.van-picker-column__item', { hasText: String(year - 5) }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(card.getByText('暂无数据')).toBeVisible()
+
+  await app.top.getByRole('button', { name: '更多' }).click()
+  await app.expectPage('pages/purchaseCenter/orderList')
+})
