@@ -86,8 +86,10 @@ export const STEPS: Readonly<Record<number, Step>> = {
 
   73: step('seller', '申请开票', '订单已达到开票条件，请申请开票。', INVOICE),
   96: step('seller', '重新申请开票', '开票申请未通过，请修改后重新申请。', INVOICE),
+  97: step('seller', '重新申请开票', '客户反馈发票有误，请重新申请开票。', INVOICE),
   74: step('seller', '填写发票信息', '开票申请已通过，请填写发票信息。', [...INVOICE, 'contract'], 'invoice'),
   95: step('seller', '重新填写发票信息', '客户反馈发票异常，请重新填写。', [...INVOICE, 'contract'], 'invoice'),
+  98: step('seller', '重新填写发票信息', '发票已退回，请重新填写。', [...INVOICE, 'contract'], 'invoice'),
   75: step('seller', '寄送发票', '发票已开具，请填写寄送方式。', [...INVOICE, 'invoiceFile'], 'invoice'),
   76: step('buyer', '签收并审核发票', '收到供应商开具的发票，请核对。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
   77: step('buyer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
