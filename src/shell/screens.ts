@@ -19,8 +19,13 @@ export function screenOf(route: Route): Component {
 
 /** Loads a screen before its page opens: the page is then drawn at once. */
 export async function prepareScreen(route: Route): Promise<void> {
-  const screen = await loaderOf(route)?.()
-  if (screen) screens.set(route.path, 'default' in screen ? screen.default : screen)
+  try {
+    const screen = await loaderOf(route)?.()
+    if (screen) screens.set(route.path, 'default' in screen ? screen.default : screen)
+  } catch (error) {
+    // it is asked for again when the page opens
+    console.warn(`could not load ${route.path}`, error)
+  }
 }
 
 const loaderOf = (route: Route) => (route.view ?? files[`/src/${route.path}.vue`]) as AsyncComponentLoader | undefined
