@@ -38,7 +38,9 @@ export async function keepUpload(context: Context): Promise<string> {
 }
 
 export function serveFile(context: Context): Response {
-  const name = context.req.param('name') ?? ''
+  const asked = context.req.param('name') ?? ''
+  // the object store makes a picture of a film's first frame
+  const name = context.req.query('x-oss-process') ? asked.replace('.mp4', '.jpg') : asked
   const drawn = drawSample(name)
   const body = drawn?.body ?? uploads.get(name)
   if (!body) return context.text('没有这个文件', 404)

@@ -1,5 +1,6 @@
 import film from './film.mp4?inline'
 import { pdf } from './pdf'
+import { filmCover, guide, service, svg, tools } from './posters'
 import { SAMPLE_FILES, type SampleFile } from './world/files'
 
 /**
@@ -20,12 +21,13 @@ function picture(name: SampleFile): string {
   if (name.startsWith('news')) return photo(NEWS[number - 1]!)
   if (name.startsWith('truck')) return photo(TRUCK)
   if (name.startsWith('id')) return card(title)
-  if (/^(banner|guide)/.test(name)) return scene(title, number)
+  if (name.startsWith('banner')) return scene(title, number)
+  if (name.startsWith('guide')) return guide(title, number)
+  if (name.startsWith('service')) return service(number)
+  if (name === 'tools.png') return tools()
+  if (name === 'film.jpg') return filmCover()
   return paper(title)
 }
-
-const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-family="sans-serif">${content}</svg>`
 
 const paper = (title: string) =>
   svg(
