@@ -1,0 +1,21 @@
+import { homeApi } from '@/api/homeApi'
+import { refused } from '@/request/refusal'
+import { useLoginStore } from '@/store/login'
+import { useMyStore } from '@/store/my'
+
+/** Counts the user's unread messages and notices, for the dot on the bell. */
+export async function countUnread(): Promise<void> {
+  const login = useLoginStore()
+  const counts = useMyStore()
+  const { id, companyId, authStatus } = login.userDto
+  if (!id || !authStatus) return
+  const session = login.Authorization
+  const [messages, notices] = await Promise.all([
+    homeApi.noMessageNum({ isRead: false, isDelete: false, companyId, userId: id }),
+    homeApi.noNoticeNum(),
+  ])
+  // those of another company, or of somebody who has logged out
+  if (session !== login.Authorization) return
+  if (!refused(messages)) counts.noReadNumber = messages
+  if (!refused(notices)) counts.noNoticeNumber = notices
+}
