@@ -14,7 +14,8 @@ export interface Stored {
   pushClientId: string
   checkAndrondPermission: string
   carouselLastId: string
-  isInstallCheck: string
+  /** The guide of the first start has been closed. */
+  isInstallCheck: boolean
   doneList: unknown[]
   inviteObj: Record<string, unknown>
 }

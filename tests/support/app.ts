@@ -28,20 +28,22 @@ class App {
     return this.page.locator('.page:not([inert])')
   }
 
-  /** Opens the app with the session of this person, without walking through the login pages. */
+  /** Opens the app with the session of this person, without walking through the login pages. They have read the urgent notice. */
   async login(phone: string): Promise<void> {
     const response = await this.page.request.post('/qvra-user/web/mobile/to/login', {
       data: { mobile: phone, phone, code: '246810', sendSmsVo: { mobile: phone, phone, code: '246810', type: 1 } },
     })
     const { result, message } = await response.json()
     expect(result, message).toBeTruthy()
+    const token = `${result.token_type} ${result.access_token}`
+    await this.page.request.get('/qvra-user/mobile/announcement/close/announcement?id=8101', { headers: { Authorization: token } })
     await this.page.goto('/icon.svg')
     await this.page.evaluate(
       ({ token, stored }) => {
         localStorage.setItem('capacitor-storage_Authorization', JSON.stringify(token))
         for (const [key, value] of Object.entries(stored)) localStorage.setItem(`CapacitorStorage.${key}`, JSON.stringify(value))
       },
-      { token: `${result.token_type} ${result.access_token}`, stored: { userDto: result.userDto, login_phone: phone } },
+      { token, stored: { userDto: result.userDto, login_phone: phone } },
     )
     await this.page.goto('/')
   }
@@ -73,8 +75,11 @@ class App {
   }
 }
 
-export const test = base.extend<{ app: App }>({
-  app: async ({ page, context, baseURL }, use) => {
+export const test = base.extend<{ app: App; firstStart: boolean }>({
+  /** Whether the app has never been used on this phone: `test.use({ firstStart: true })`. */
+  firstStart: [false, { option: true }],
+  app: async ({ page, context, baseURL, firstStart }, use) => {
+    if (!firstStart) await context.addInitScript(() => localStorage.setItem('CapacitorStorage.isInstallCheck', 'true'))
     await context.addCookies([{ name: 'sampleWorld', value: crypto.randomUUID(), url: baseURL }])
     await use(new App(page))
   },

@@ -1,0 +1,9 @@
+/** The text of an article without its pictures, videos and markup, for lists. */
+export function articleSummary(html: string | null | undefined): string {
+  return (html ?? '')
+    .replace(/<img.*<\/img>/gi, '')
+    .replace(/<img.*\/>/gi, '')
+    .replace(/<video.*<\/video>/gi, '')
+    .replace(/<video.*\/>/gi, '')
+    .replace(/<.*?>/g, '')
+}
