@@ -8,7 +8,7 @@ import { refused, type Refusal } from '@/request/refusal'
 import { loginDevice } from './session'
 
 /** How the gateway is asked for a check, and afterwards for what came of it. */
-interface FaceCheck<Verdict> {
+export interface FaceCheck<Verdict> {
   init: (metaInfo: MetaInfo) => Promise<CertifyId | Refusal>
   result: (certifyId: CertifyId) => Promise<Verdict | Refusal>
   /** For results that are an answer also when the face was the wrong one. */
@@ -17,6 +17,9 @@ interface FaceCheck<Verdict> {
 
 const check = <Verdict>(row: FaceCheck<Verdict>) => row
 const matches = ({ subCode }: { subCode: number }) => [200, 210].includes(Number(subCode))
+
+/** After so many failed comparisons a face that fits is looked at by people of the platform. */
+export const REVIEWED_FROM = 3
 
 export const faceChecks = {
   login: (phone: string) =>
