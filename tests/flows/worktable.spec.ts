@@ -29,6 +29,31 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
   await expect(page.getByText('欢迎登录')).toBeHidden()
 })
 
+test('a company switch reaches every tab that is open', async ({ app, page }) => {
+  await app.login(both)
+  await app.open('pages/worktable/index')
+  await app.top.getByRole('tab', { name: '控制台' }).click()
+  await expect(app.top.getByText('本月采购额')).toBeVisible()
+  await app.top.getByRole('tab', { name: '我的' }).last().click()
+  await app.expectPage('pages/my/index')
+  await app.top.getByRole('tab', { name: '首页' }).click()
+
+  await app.top.getByLabel('切换企业').click()
+  await page.getByRole('radio', { name: SELLER }).click()
+  await page.getByRole('dialog').getByRole('button', { name: BUYER }).click()
+  await expect(app.top.getByLabel('切换企业')).toContainText(SELLER)
+
+  // an ordinary member there: no console, and nothing of the other company's is left
+  await app.top.getByRole('tab', { name: '工作台' }).click()
+  await expect(app.top.getByText('我的常用')).toBeVisible()
+  await expect(app.top.getByText('本月采购额')).toBeHidden()
+  await expect(app.top.getByRole('tab', { name: '控制台' })).toBeHidden()
+  await expect(app.top).not.toContainText(BUYER)
+  await app.top.getByRole('tab', { name: '我的' }).last().click()
+  await expect(app.top).toContainText(SELLER)
+  await expect(app.top).not.toContainText(BUYER)
+})
+
 test('the drawer: closing it without another choice sends nothing, a refused switch changes nothing and can be repeated', async ({
   app,
   page,
