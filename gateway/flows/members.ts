@@ -1,5 +1,6 @@
 import { refuse } from '../refuse'
 import { newId, type World } from '../world'
+import type { Company } from '../world/companies'
 import { now } from '../world/dates'
 import type { JoinRequest, Membership } from '../world/memberships'
 import type { Person } from '../world/people'
@@ -19,7 +20,42 @@ export function addMember(world: World, member: NewMember): Membership {
     ...member,
   }
   world.memberships.push(added)
+  const { mobile } = world.people.find(({ id }) => id === member.personId)!
+  for (const invitation of world.invitations) {
+    if (invitation.phone === mobile && invitation.companyId === member.companyId && invitation.status === 1) invitation.status = 2
+  }
   return added
+}
+
+/** A disabled member can't act for the company any more. */
+export function disableMember(member: Membership): void {
+  if (member.isSuperAdmin) throw refuse('超级管理员不能停用')
+  Object.assign(member, { status: 0, leftTime: now() })
+}
+
+export function enableMember(member: Membership): void {
+  Object.assign(member, { status: 1, leftTime: undefined })
+}
+
+/** Asks people to join the company; one who belongs to it already stops the whole list. */
+export function invite(world: World, company: Company, by: Person, people: { mobile: string; fullName: string }[]): void {
+  for (const { mobile } of people) {
+    const person = world.people.find((known) => known.mobile === mobile)
+    if (world.memberships.some(({ personId, companyId }) => personId === person?.id && companyId === company.id)) {
+      throw refuse(`${mobile} 已是企业成员，无需邀请`)
+    }
+  }
+  world.invitations.unshift(
+    ...people.map(({ mobile, fullName }) => ({
+      id: newId(world),
+      companyId: company.id,
+      fullName,
+      phone: mobile,
+      status: 1 as const,
+      createName: by.fullName,
+      createTime: now(),
+    })),
+  )
 }
 
 export const administratorsOf = (world: World, companyId: string) =>

@@ -55,6 +55,7 @@ export function userDto(world: World, person: Person, company: Company | undefin
     companyName: company?.name ?? '个人',
     authStatus: person.authStatus,
     address: person.address,
+    invitationCode: person.invitationCode,
     roleIdList: membershipOf(world, person, company)?.roles.map(roleId) ?? [],
     isVirtual: company ? 0 : 1,
   }

@@ -14,6 +14,8 @@ export interface UserDto {
   /** Certification of the person, see `authStatus` in utils/enumeration. */
   authStatus?: number
   address?: string
+  /** Others name it when they join on this person's word. */
+  invitationCode?: string
   roleIdList?: string[]
   /** 1 for a personal account that stands for no real company. */
   isVirtual?: number
