@@ -8,12 +8,14 @@ import type { Links } from './links'
  *
  * 1. `src/routes.ts`: `view: todoPage` at its path.
  * 2. `todos.ts` in the folder of its path: a row under the last word of the path, which says what differs. Links are
- *    put together from those of links.ts; an act sends its request and ends with `openResult`.
+ *    put together from those of links.ts; an act sends its request, gives a refusal back, and ends with `openResult`.
  * 3. Only where more than the detail is shown, a form or the steps of an approval: a body component. It gets the todo
  *    as its prop, and places `<TodoButtons>` itself when its buttons depend on what it holds.
+ * 4. A page that asks why something is turned down is a file of its own around `<ReasonPage>`.
  *
  * Its icon, its page for the inbox and the words of its result page are there already: todoIcons.ts, todoRoutes.ts and
- * resultTexts.ts know every code.
+ * resultTexts.ts know every code. At the sample gateway one waits too (gateway/world/todoSteps.ts); what the act changes
+ * there belongs into gateway/flows.
  */
 export interface TodoRow<Data = unknown> {
   /** For a page that serves one code; elsewhere the todo itself tells its code. */

@@ -1,0 +1,177 @@
+import { expect, test } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+const INBOX = 'pages/enterpriseAssistant/index'
+const RESULT = 'pages/needDefault/OperationSuccess'
+
+test.describe('an order', () => {
+  test('is placed, and its todo is gone', async ({ app }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    const row = app.top.locator('.todo', { hasText: '供应商已上传合同，请核对后下订单。' })
+    const waiting = Number(await app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge').textContent())
+    await row.click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault31')
+    await expect(app.top.getByText('订单编号')).toBeVisible()
+    await app.top.getByRole('button', { name: '下订单' }).click()
+
+    await app.expectPage(RESULT)
+    await expect(app.top.getByRole('heading', { name: '下单成功' })).toBeVisible()
+    await app.top.getByRole('button', { name: '跟踪订单列表' }).click()
+    await expect(app.top.getByText('该版块维护中，请至电脑端操作')).toBeVisible()
+    await app.top.getByRole('button', { name: '知道了' }).click()
+    // the todo below has been handled: there is no way back to it
+    await app.top.getByRole('button', { name: '返回' }).first().click()
+    await app.expectPage(RESULT)
+    await app.top.getByRole('button', { name: '返回' }).last().click()
+
+    await app.expectPage(INBOX)
+    await expect(app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge')).toHaveText(String(waiting - 1))
+    await expect(row).toHaveCount(0)
+  })
+
+  test('is sent back with a reason, which a refusal does not lose; the seller hears of it', async ({ app }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    const row = app.top.locator('.todo', { hasText: '供应商已重新上传合同' })
+    await row.click()
+    await app.top.getByRole('button', { name: '驳回' }).click()
+    await app.expectPage('pages/needDefault/orderDefault/reject')
+    const submit = app.top.getByRole('button', { name: '提交' })
+    await submit.click()
+    await expect(app.top.getByText('请输入理由')).toBeVisible()
+    expect(await app.gateway.calls('todoApi.needRejectOrder')).toHaveLength(0)
+
+    const reason = app.top.getByPlaceholder('请输入')
+    await reason.fill('单价 > 报价 & 交期 100% 晚了 #2')
+    await app.gateway.next({ call: 'todoApi.needRejectOrder', outcome: 'refuse', message: '订单正在处理' })
+    await submit.click()
+    await expect(app.page.getByText('订单正在处理')).toBeVisible()
+    await expect(reason).toHaveValue('单价 > 报价 & 交期 100% 晚了 #2')
+    await submit.click()
+
+    await app.expectPage(RESULT)
+    await expect(app.top.getByText('您已驳回苏州澄禾机电&自动化（#2 厂）有限公司订单')).toBeVisible()
+    await app.top.getByRole('button', { name: '返回' }).last().click()
+    await app.expectPage(INBOX)
+    await expect(app.top.locator('.todo').first()).toBeVisible()
+    await expect(row).toHaveCount(0)
+
+    await app.login(SELLER)
+    await app.open(INBOX)
+    await expect(app.top.getByText('单价 > 报价 & 交期 100% 晚了 #2')).toBeVisible()
+  })
+
+  for (const outcome of ['expire', 'silence', 'refuse'] as const) {
+    test(`is not called placed when the gateway answers with: ${outcome}`, async ({ app }) => {
+      await app.login(BUYER)
+      await app.open(INBOX)
+      await app.top.locator('.todo', { hasText: '供应商已上传合同，请核对后下订单。' }).click()
+      const place = app.top.getByRole('button', { name: '下订单' })
+      await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome, message: '没有下单' })
+      await place.click()
+      await expect(app.page.getByText(outcome === 'silence' ? '连接超时' : '没有下单')).toBeVisible()
+      await expect(app.page.locator(`[data-path="${RESULT}"]`)).toHaveCount(0)
+      if (outcome !== 'expire') await expect(place).toBeEnabled()
+      else await app.expectPage('pages/login/index')
+    })
+  }
+})
+
+test('somebody is let into the company', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open(INBOX)
+  const row = app.top.locator('.todo', { hasText: '罗一舟' })
+  await row.click()
+  await app.top.getByRole('button', { name: '同意' }).click()
+  await app.gateway.next({ call: 'acceptanceTodoApi.confirmCompany', outcome: 'refuse', message: '请稍后再试' })
+  const question = app.top.getByRole('dialog').filter({ hasText: '确认同意该成员加入公司吗?' })
+  await question.getByRole('button', { name: '确认' }).click()
+  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await question.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByText('同意成员罗一舟138****4401加入成功')).toBeVisible()
+  await app.top.getByRole('button', { name: '返回' }).last().click()
+  await app.expectPage(INBOX)
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  await expect(row).toHaveCount(0)
+})
+
+test('what the gateway composes runs nothing, and its links open what they name', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open(INBOX)
+  await app.top.locator('.todo', { hasText: '供应商已更新报价单' }).click()
+  await expect(app.top.getByText('备注：')).toBeVisible()
+  for (const text of ['点我', '再点我', '详情']) await app.top.getByText(text, { exact: true }).click()
+  expect(await app.page.evaluate(() => (window as { hostile?: unknown }).hostile)).toBeUndefined()
+  await app.top.getByText('合同文件').click()
+  await expect(app.page.getByText('暂未查询到文件')).toBeVisible()
+  await app.top.getByText('物料清单').click()
+  await app.expectPage('pages/needDefault/materialInfo')
+  await expect(app.top.getByText('工业交换机').first()).toBeVisible()
+})
+
+test.describe('the inbox', () => {
+  test('grows page by page, and asks for a refused page again', async ({ app }) => {
+    await app.login(BUYER)
+    await app.gateway.next({ call: 'homeApi.getSequence', outcome: 'refuse' })
+    await app.open(INBOX)
+    const rows = app.top.locator('.todo')
+    await expect(rows).toHaveCount(10)
+    await app.gateway.next({ call: 'todoApi.getNeedDefault', outcome: 'refuse' })
+    const pages = async () => (await app.gateway.calls('todoApi.getNeedDefault')).map(({ query }) => query.pageNum)
+    await rows.last().scrollIntoViewIfNeeded()
+    await app.top.getByText('加载更多').scrollIntoViewIfNeeded()
+    await expect.poll(pages).toEqual(['1', '2'])
+    await app.top.getByText('加载更多').click()
+    await expect(rows).toHaveCount(20)
+    expect(await pages()).toEqual(['1', '2', '2'])
+  })
+
+  test('shows handled todos to read only, without counting them as opened', async ({ app }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    await app.top.getByRole('button', { name: '待处理' }).click()
+    await app.top.locator('.van-picker-column').getByText('已处理').click()
+    await app.top.getByRole('button', { name: '确认', exact: true }).click()
+    await expect(app.top.getByRole('button', { name: '已处理' })).toBeVisible()
+    await app.top.locator('.todo').first().click()
+    await app.expectPage('pages/needDefault/needDefaultDetails')
+    await expect(app.top.getByText('订单编号')).toBeVisible()
+    await expect(app.top.locator('.van-button')).toHaveCount(0)
+    expect(await app.gateway.calls('todoApi.needCountAdd')).toHaveLength(0)
+  })
+
+  test('remembers which card stands on the left', async ({ app }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    const todos = app.top.getByRole('button', { name: '待办事项' })
+    const approvals = app.top.getByRole('button', { name: '待审批' }).first()
+    const left = async (card: typeof todos) => (await card.boundingBox())!.x
+    const [from, to] = [(await todos.boundingBox())!, (await approvals.boundingBox())!]
+    await app.page.mouse.move(from.x + 30, from.y + 30)
+    await app.page.mouse.down()
+    await app.page.waitForTimeout(500)
+    await app.page.mouse.move(to.x + 20, to.y + 30, { steps: 5 })
+    await app.page.mouse.up()
+    await expect.poll(() => left(todos)).toBe(to.x)
+    expect(await left(approvals)).toBe(from.x)
+
+    await app.page.reload()
+    await app.open(INBOX)
+    await expect(approvals).toHaveAttribute('aria-pressed', 'true')
+    expect(await left(approvals)).toBe(from.x)
+  })
+})
+
+test('a seal flow that could not be read is read again before it is saved', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'orderApi.sealApprovalDetails', outcome: 'refuse', times: 3 })
+  await app.open('pages/needDefault/authDefault/needDefault4', { item: { id: '0', code: 4 } })
+  await app.top.getByText('自动审批').click()
+  await app.top.getByRole('button', { name: '保存设置' }).click()
+  await expect.poll(async () => (await app.gateway.calls('orderApi.sealApprovalSave')).length).toBe(1)
+  const [sent] = await app.gateway.calls('orderApi.sealApprovalSave')
+  // both levels of the purchase contracts still have their approver
+  expect(sent!.body).toMatchObject({ purchase: { data: [{ userInfo: [{}] }, { userInfo: [{}] }] } })
+})
