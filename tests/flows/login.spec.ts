@@ -1,0 +1,175 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from '../support/app'
+
+const BUYER = '13800000001'
+const NEWCOMER = '13900000077'
+const NOT_CERTIFIED = '13800000005'
+const CODE = '246810'
+
+const stored = (page: Page, key: string) =>
+  page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
+
+test('logging in by SMS code: a wrong code keeps the page, the right one opens the app, and the number is remembered', async ({ app }) => {
+  const { top } = app
+  await app.open('pages/login/index')
+  await top.getByPlaceholder('请输入手机号码').fill('1380000')
+  await top.getByText('验证码登录').click()
+  await expect(top.getByText('手机号码不正确')).toBeVisible()
+  await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
+  await top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  await top.getByRole('checkbox').click()
+  await expect(top.getByText('请先阅读并同意协议')).toBeHidden()
+  await top.getByText('验证码登录').click()
+
+  await app.expectPage('pages/login/code')
+  await top.getByRole('button', { name: '获取验证码' }).click()
+  await expect(top.getByText('验证码已发送，可能会有延迟，请耐心等待')).toBeVisible()
+  expect((await app.gateway.calls('loginApi.getLoginCode')).map(({ body }) => body)).toEqual([{ phone: BUYER, type: 1 }])
+  const cells = top.getByLabel('验证码', { exact: true })
+  await cells.pressSequentially('11111')
+  expect(await app.gateway.calls('loginApi.loginByMobile')).toHaveLength(0)
+  await cells.pressSequentially('1')
+  await expect(app.page.getByText('验证码错误')).toBeVisible()
+  await expect(cells).toHaveValue('111111')
+  await cells.fill(CODE)
+
+  await app.expectPage('pages/transaction/index')
+  expect(await stored(app.page, 'phoneList')).toEqual([{ phone: BUYER, fullName: '李婉清', status: 1 }])
+  await app.open('pages/login/index')
+  await expect(top.getByText('138****0001')).toBeVisible()
+  await top.getByText('换号').click()
+  await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
+})
+
+test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {
+  await app.gateway.next({ call: 'homeApi.noMessageNum', outcome: 'expire', message: '登录已过期' })
+  await app.login(BUYER)
+  await expect(app.page.getByText('登录已过期')).toBeVisible()
+  await app.expectPage('pages/login/index')
+  await expect(app.top.getByText('138****0001')).toBeVisible()
+  expect(await stored(app.page, 'userDto')).toBe('')
+})
+
+test.describe('face login', () => {
+  test.beforeEach(async ({ app }) => {
+    await app.open('pages/login/index')
+    await app.top.getByRole('checkbox').click()
+  })
+
+  for (const [phone, reason] of [
+    [NEWCOMER, '当前手机号未进行注册'],
+    [NOT_CERTIFIED, '当前手机号未进行认证或认证失败'],
+  ] as const) {
+    test(`is refused: ${reason}`, async ({ app }) => {
+      await app.top.getByPlaceholder('请输入手机号码').fill(phone)
+      await app.top.getByText('扫脸登录').click()
+      await expect(app.page.getByText(reason)).toBeVisible()
+      await app.expectPage('pages/login/index')
+    })
+  }
+
+  test('fails, may be tried again after 5 seconds, and then opens the app', async ({ app }) => {
+    const { top, page } = app
+    await app.gateway.next({ call: 'loginApi.loginFace', outcome: 'refuse', message: '人脸比对失败，请重试' })
+    await top.getByPlaceholder('请输入手机号码').fill(BUYER)
+    await top.getByText('扫脸登录').click()
+    await page.getByRole('button', { name: '完成识别' }).click()
+    await expect(top.getByText('人脸识别失败')).toBeVisible()
+    await expect(top.getByRole('button', { name: /重新识别\(\ds\)/ })).toBeDisabled()
+    await top.getByRole('button', { name: '重新识别', exact: true }).click()
+    await page.getByRole('button', { name: '完成识别' }).click()
+    await app.expectPage('pages/transaction/index')
+    const sent = await app.gateway.calls('loginApi.loginFace')
+    expect(new Set(sent.map(({ body }) => body.certifyId)).size).toBe(2)
+  })
+
+  test('left before its end leads back to the login page', async ({ app }) => {
+    await app.top.getByPlaceholder('请输入手机号码').fill(BUYER)
+    await app.top.getByText('扫脸登录').click()
+    await app.expectPage('pages/login/toFace')
+    await app.page.getByRole('button', { name: '离开' }).click()
+    await app.expectPage('pages/login/index')
+    await expect(app.top.getByPlaceholder('请输入手机号码')).toHaveValue(BUYER)
+  })
+})
+
+test('somebody who is not certified yet is invited to it after a face login, and is logged in all the same', async ({ app }) => {
+  // the page takes the number of the running session
+  await app.login(NOT_CERTIFIED)
+  await app.expectPage('pages/transaction/index')
+  await app.open('pages/login/toFace')
+  await app.page.getByRole('button', { name: '完成识别' }).click()
+  await expect(app.top.getByText('建议您完成个人认证')).toBeVisible()
+  await app.page.goBack()
+  await app.expectPage('pages/transaction/index')
+})
+
+test.describe('registration', () => {
+  test.beforeEach(({ app }) => app.open('pages/login/register'))
+
+  test('hands a company name on unchanged, and works again after each refusal', async ({ app }) => {
+    const { top } = app
+    const company = '宁波 "R&D" #1 100%+? 有限公司'
+    const register = top.getByRole('button', { name: '注册', exact: true })
+    await top.getByText('获取验证码').click()
+    await expect(top.getByText('手机号不能为空')).toBeVisible()
+    await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
+    await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
+    await app.gateway.next({ call: 'loginApi.sendCode', outcome: 'refuse', message: '发送过于频繁' })
+    await top.getByText('获取验证码').click()
+    await expect(app.page.getByText('发送过于频繁')).toBeVisible()
+    await top.getByText('获取验证码').click()
+    await expect(top.getByText(/^(60|59|58)s$/)).toBeVisible()
+    await top.getByPlaceholder('请输入', { exact: true }).fill('000000')
+    await register.click()
+    await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
+    await top.getByRole('checkbox').click()
+    await register.click()
+    await expect(app.page.getByText('验证码错误')).toBeVisible()
+    await top.getByPlaceholder('请输入', { exact: true }).fill(CODE)
+    await register.dblclick()
+
+    await app.expectPage('pages/login/registerAuthentication')
+    const sent = await app.gateway.calls('loginApi.registerAuth')
+    expect(sent).toHaveLength(2)
+    expect(sent[1]!.body).toEqual({
+      companyName: company,
+      sendSmsVo: { phone: NEWCOMER, type: 2, code: CODE },
+      invitationCode: '',
+      appId: 'qvra-mall',
+    })
+    expect(app.page.url()).not.toContain('query')
+  })
+
+  test('of a number that has an account leads to the login', async ({ app }) => {
+    await app.top.getByPlaceholder('请输入手机号').fill(BUYER)
+    await app.top.getByText('获取验证码').click()
+    await expect(app.top.getByText('该手机号已经注册，是否立即登录?')).toBeVisible()
+    expect(await app.gateway.calls('loginApi.sendCode')).toHaveLength(0)
+    await app.top.getByRole('button', { name: '立即登录' }).click()
+    await app.expectPage('pages/login/index')
+  })
+})
+
+test('the end of a registration opens the session; without one it leads to the login', async ({ app }) => {
+  const info = {
+    token_type: 'Bearer',
+    access_token: btoa(JSON.stringify(['1001', '201'])),
+    mobile: BUYER,
+    userDto: { id: '1001', userName: '李婉清', fullName: '李 & 100% #1', companyId: '201' },
+  }
+  await app.open('pages/worktable/successCommit', { type: 'register', info })
+  await app.top.getByRole('button', { name: '完成' }).click()
+  await app.expectPage('pages/transaction/index')
+  expect(await stored(app.page, 'phoneList')).toEqual([{ phone: BUYER, fullName: '李 & 100% #1', status: 1 }])
+
+  await app.open('pages/worktable/successCommit', { type: 'register' })
+  await app.top.getByRole('button', { name: '完成' }).click()
+  await app.expectPage('pages/login/index')
+})
+
+test('a certification that succeeded goes on by itself after three seconds', async ({ app }) => {
+  await app.open('pages/worktable/successAuth', { type: 'principal', campanyId: '201' })
+  await expect(app.top.getByText('S后自动跳转至企业认证')).toBeVisible()
+  await app.expectPage('pages/my/auth')
+})
