@@ -20,7 +20,7 @@ interface SentCall {
 }
 
 /** The app in a browser, with a world of its own at the sample gateway. */
-class App {
+export class App {
   constructor(readonly page: Page) {}
 
   /** The page in front: what stands below it is drawn too, but can't be touched. */

@@ -1,0 +1,92 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+
+const openMy = async (app: App) => {
+  await app.open('pages/my/index')
+  return app.top.locator('.user')
+}
+
+for (const [phone, texts] of [
+  [BUYER, ['李', '已认证', '澜舟精工有限公司', '已认证', '个人账号：李婉清']],
+  // certified, but in no company
+  ['13800000004', ['陆', '已认证', '陆晚舟', '个人账号：陆晚舟']],
+  ['13800000005', ['用', '未认证', '13800000005', '个人账号：用户0005']],
+  // refused, in a certified company
+  ['13800002727', ['唐', '已拒绝', '13800002727', '已认证', '个人账号：唐糖']],
+] as const) {
+  test(`the card of ${texts.at(-1)}`, async ({ app }) => {
+    await app.login(phone)
+    await expect(await openMy(app)).toHaveText(new RegExp(`^${texts.join('\\s*')}\\s*$`))
+  })
+}
+
+test('a guest is led to the login, and keeps the rest of the menu', async ({ app, page }) => {
+  const card = await openMy(app)
+  await expect(card).toHaveText(/^游客\s*点击登录$/)
+  await app.top.getByText('邀请好友').click()
+  await expect(page.getByText('您还未完成登录，请先登录账号')).toBeVisible()
+  await app.top.getByText('关于我们').click()
+  await app.expectPage('pages/my/about')
+  await page.goBack()
+  await card.click()
+  await app.expectPage('pages/login/index')
+})
+
+test('invitations are for people who have begun their certification', async ({ app, page }) => {
+  await app.login('13800000005')
+  await openMy(app)
+  await app.top.getByText('邀请好友').click()
+  await expect(page.getByText('您还未完成实名认证，请先完成认证')).toBeVisible()
+  await app.expectPage('pages/my/index')
+})
+
+test('a refusal changes neither the card nor the stored invitation', async ({ app, page }) => {
+  await app.login(BUYER)
+  const card = await openMy(app)
+  const invitation = () => page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.inviteObj') ?? 'null'))
+  await expect.poll(invitation).toMatchObject({ fullName: '李婉清', mobile: BUYER })
+
+  for (const call of ['myApi.userInfo', 'myApi.companyDetail', 'myApi.invitationData']) {
+    await app.gateway.next({ call, outcome: 'refuse', message: '系统繁忙' })
+  }
+  await app.top.getByRole('tab', { name: '首页' }).click()
+  await app.top.getByRole('tab', { name: '我的' }).click()
+  await expect(page.getByText('系统繁忙').first()).toBeVisible()
+  await expect(card).toHaveText(/澜舟精工有限公司\s*已认证/)
+  expect(await invitation()).toMatchObject({ fullName: '李婉清', mobile: BUYER })
+})
+
+test('a late answer does not bring back a session that has ended', async ({ app, page }) => {
+  await app.login(BUYER)
+  await expect(app.top.getByText('行业资讯')).toBeVisible()
+  await app.gateway.next({ call: 'myApi.companyDetail', outcome: 'expire', message: '登录已过期' })
+  await app.gateway.next({ call: 'myApi.userInfo', outcome: 'slow', delay: 1500 })
+  await openMy(app)
+  await expect(page.getByText('登录已过期')).toBeVisible()
+  await app.expectPage('pages/login/index')
+  await expect(await openMy(app)).toHaveText(/^游客\s*点击登录$/)
+})
+
+test('the profile leads on by the state of the certification; a logout keeps the remembered accounts', async ({ app, page }) => {
+  await app.login('13800002727')
+  await page.evaluate(() => localStorage.setItem('CapacitorStorage.phoneList', '[{"phone":"13800002727","fullName":"唐糖","status":1}]'))
+  await page.reload()
+  await (await openMy(app)).click()
+  await app.expectPage('pages/my/info')
+  await expect(app.top.getByText('企业认证')).toBeVisible()
+  await app.top.getByText('我的认证').click()
+  await app.expectPage('pages/login/personalCertification')
+  await page.goBack()
+
+  await app.top.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await app.expectPage('pages/my/info')
+  await app.top.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.expectPage('pages/my/index')
+  await expect(app.top.getByText('点击登录')).toBeVisible()
+  const stored = await page.evaluate(() => ({ ...localStorage }))
+  expect(stored).toMatchObject({ 'CapacitorStorage.login_phone': '"13800002727"', 'CapacitorStorage.userDto': '""' })
+  expect(stored['CapacitorStorage.phoneList']).toContain('唐糖')
+})
