@@ -1,8 +1,11 @@
+import { showToast } from 'vant'
+import { usePage } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
-import type { FileInfo } from '@/utils/common'
+
+type Ask<Answer> = () => Promise<Answer | Refusal>
 
 /** Puts an answer into a form. What the user has changed while waiting for it stays. */
-export async function fillIn<Form extends object>(form: Form, ask: () => Promise<Partial<Form> | Refusal>): Promise<Refusal | undefined> {
+export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<Form>>): Promise<Refusal | undefined> {
   const before = { ...form }
   const answer = await ask()
   if (refused(answer)) return answer
@@ -14,19 +17,30 @@ export async function fillIn<Form extends object>(form: Form, ask: () => Promise
 
 /**
  * Brings back what was saved of a form. Ask the function that it gives before sending the form: while nobody can tell what
- * was saved it answers with a refusal, and an empty form doesn't take the place of a draft.
+ * was saved it answers with a refusal, and an empty form doesn't take the place of a full one.
  */
-export function useSavedForm<Form extends object>(form: Form, ask: () => Promise<Partial<Form> | Refusal>) {
-  let loading = fillIn(form, ask)
+export function useSavedForm<Form extends object>(form: Form, load: Ask<Partial<Form>>): () => Promise<Refusal | undefined> {
+  let loading = fillIn(form, load)
   const noAnswer = async () => {
     const refusal = await loading
     return refusal?.reason === 'unreachable' ? refusal : undefined
   }
   return async () => {
-    if (await noAnswer()) loading = fillIn(form, ask)
+    if (await noAnswer()) loading = fillIn(form, load)
     return noAnswer()
   }
 }
 
-/** A saved file as the fields of a form hold it. */
-export const fileList = (file: FileInfo | null | undefined) => (file?.fileUrl ? [file] : [])
+/** A saved form of which the gateway also takes drafts: whoever goes back in the middle finds everything there again. */
+export function useDraft<Form extends object, Answer>(form: Form, load: Ask<Partial<Form>>, save: Ask<Answer>) {
+  const restore = useSavedForm(form, load)
+  const saveDraft = async () => (await restore()) ?? save()
+
+  let known = JSON.stringify(form)
+  void restore().then(() => (known = JSON.stringify(form)))
+  usePage().onBack(async () => {
+    if (JSON.stringify(form) === known) return
+    void saveDraft().then((answer) => refused(answer) || showToast('已保存草稿'))
+  })
+  return { restore, saveDraft }
+}
