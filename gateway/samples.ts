@@ -1,3 +1,4 @@
+import encodeQR from 'qr'
 import film from './film.mp4?inline'
 import { pdf } from './pdf'
 import { filmCover, guide, service, svg, tools } from './posters'
@@ -17,6 +18,7 @@ export function drawSample(name: string): { type: string; body: string | Uint8Ar
 function picture(name: SampleFile): string {
   const title = SAMPLE_FILES[name]
   const number = Number(/\d/.exec(name)?.[0] ?? 1)
+  if (name === 'console.png') return encodeQR('uuid=console-1', 'svg')
   if (name.startsWith('seal')) return seal(title)
   if (name.startsWith('news')) return photo(NEWS[number - 1]!)
   if (name.startsWith('truck')) return photo(TRUCK)

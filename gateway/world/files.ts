@@ -30,6 +30,7 @@ export const SAMPLE_FILES = {
   'seal2.png': '公章',
   'truck1.jpg': '装车照片',
   'truck2.jpg': '车牌照片',
+  'console.png': '网页控制台的登录二维码',
   'banner1.png': '年末开票与对账',
   'banner2.png': '收货验收一步到位',
   'banner3.png': '邀请同事一起用',
