@@ -51,8 +51,7 @@ export const abnormalReceipt: Links = {
 
 export const invoicing: Links = {
   invoiceOrderClickHtml: ([orderId]) => open('pages/needDefault/invoiceDefault/invoiceMaterial', { orderId }),
-  invoiceDetailClickHtml: ([applyId, invoiceId]) =>
-    open('pages/needDefault/invoiceDefault/needDefault73inforDet', { applyId, invoiceId: invoiceId ?? 'undefined' }),
+  invoiceDetailClickHtml: ([applyId, invoiceId]) => open('pages/needDefault/invoiceDefault/needDefault73inforDet', { applyId, invoiceId }),
 }
 
 export const acceptanceRecords: Links = {
