@@ -168,8 +168,12 @@ test('the end of a registration opens the session; without one it leads to the l
   await app.expectPage('pages/login/index')
 })
 
-test('a certification that succeeded goes on by itself after three seconds', async ({ app }) => {
+test('a certification that succeeded goes on by itself after three seconds, but not while another page stands on it', async ({ app }) => {
   await app.open('pages/worktable/successAuth', { type: 'principal', campanyId: '201' })
   await expect(app.top.getByText('S后自动跳转至企业认证')).toBeVisible()
+  await app.open('pages/login/register')
+  await app.page.waitForTimeout(3500)
+  await app.expectPage('pages/login/register')
+  await app.page.goBack()
   await app.expectPage('pages/my/auth')
 })
