@@ -2,6 +2,7 @@ import { loginApi } from '@/api/loginApi'
 import { orderApi } from '@/api/orderApi'
 import type { CertifyId, Id, MetaInfo } from '@/api/records'
 import { faceMetaInfo, verifyFace } from '@/platform/face'
+import { currentPage } from '@/platform/navigation'
 import { checkAndrondPermission } from '@/platform/permission'
 import { CHECK_NOT_FINISHED, NO_SUCH_PERSON } from '@/request/http'
 import { refused, type Refusal } from '@/request/refusal'
@@ -68,11 +69,19 @@ export type FaceOutcome<Verdict> =
   /** The gateway gives no check. It told the user why, but for `unknown`: then it knows no such person, and has said nothing. */
   | { end: 'refused'; unknown: boolean }
   | { end: 'noPermission' }
-  /** No answer came, or this device has no face check. The user has been told. */
+  /** No answer came, this device has no face check, or the user has gone to another page. There is nothing left to tell or to do. */
   | { end: 'interrupted' }
 
 /** Leads the person through one face check: `await runFaceCheck(faceChecks.login(phone))`. */
-export async function runFaceCheck<Verdict>({ init, result, passed }: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
+export async function runFaceCheck<Verdict>(check: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
+  const page = currentPage.value
+  const stays = () => page === currentPage.value
+  const outcome = await goThrough(check, stays)
+  // who closes or replaces a page after a check must not hit another one; a login that came late still counts
+  return outcome.end === 'passed' || stays() ? outcome : { end: 'interrupted' }
+}
+
+async function goThrough<Verdict>({ init, result, passed }: FaceCheck<Verdict>, stays: () => boolean): Promise<FaceOutcome<Verdict>> {
   if (!(await checkAndrondPermission('camera'))) return { end: 'noPermission' }
   const metaInfo = await faceMetaInfo()
   if (!metaInfo) return { end: 'interrupted' }
@@ -81,6 +90,7 @@ export async function runFaceCheck<Verdict>({ init, result, passed }: FaceCheck<
   if (refused(certifyId)) {
     return certifyId.reason === 'refused' ? { end: 'refused', unknown: certifyId.message === NO_SUCH_PERSON } : { end: 'interrupted' }
   }
+  if (!stays()) return { end: 'interrupted' }
   await verifyFace(certifyId)
 
   const verdict = await result(certifyId)
