@@ -5,7 +5,7 @@ import { finishTodos } from '../world/todos'
 import { giveStep } from './todos'
 
 /** Steps at which the buyer decides whether an order is placed. */
-const PLACING = [31, 32, 33, 34, 36, 40, 60] as const
+export const PLACING = [31, 32, 33, 34, 36, 40, 60] as const
 
 /** Orders below this amount need nobody's approval. */
 const FREE_BELOW = 10_000

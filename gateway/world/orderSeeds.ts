@@ -97,7 +97,9 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
   const quick = kind === 'quick' || kind === 'agent'
   // how far it has come: 0 waiting or refused, 1 under way, 2 finished
   const progress = (quick ? [6, 7] : [4, 6]).includes(status) ? 1 : (quick ? [8, 9] : [5, 7]).includes(status) ? 2 : 0
-  const goods = Array.from({ length: 1 + (index % 4) }, (_, row) => goodsRow(id, index, row, progress))
+  // at first half of the goods are on the road, after two weeks all of them
+  const shipped = [0, age < 14 ? 0.5 : 1, 1][progress]!
+  const goods = Array.from({ length: 1 + (index % 4) }, (_, row) => goodsRow(id, index, row, shipped, progress === 2))
   const freight = quick ? 0 : 600
   const totalPrice = goods.reduce((sum, { price, ordered }) => sum + cents(price) * ordered, freight * 100) / 100
   const made: Order = {
@@ -134,6 +136,7 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     payments: payments(id, index, totalPrice, age, progress),
     invoices: invoices(id, index, totalPrice, age, progress),
     shipments: progress ? shipments(id, index, goods, age, progress === 2 || status === 6) : [],
+    receipt: progress === 2 ? 3 : 0,
     acceptances: [],
     warranties: [],
     changes: [],
@@ -148,12 +151,10 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
 const past = (fromToday: number) => day(Math.min(0, fromToday))
 const cents = (yuan: number) => Math.round(yuan * 100)
 
-function goodsRow(orderId: string, index: number, row: number, progress: number): Goods {
+function goodsRow(orderId: string, index: number, row: number, shippedShare: number, isReceived: boolean): Goods {
   const [name, model, brand, unit, price] = ARTICLES[(index + row * 3) % ARTICLES.length]!
   const ordered = price > 1000 ? 2 + ((index + row) % 19) : 40 + ((index * 13 + row) % 60) * 10
-  // an order under way has half of its goods on the road
-  const shipped = progress === 2 ? ordered : progress === 1 ? Math.ceil(ordered / 2) : 0
-  const received = progress === 2 ? ordered : 0
+  const received = isReceived ? ordered : 0
   return {
     id: `${orderId}${row + 1}`,
     name,
@@ -163,7 +164,7 @@ function goodsRow(orderId: string, index: number, row: number, progress: number)
     price,
     taxRate: 13,
     ordered,
-    shipped,
+    shipped: Math.ceil(ordered * shippedShare),
     received,
     abnormal: 0,
     accepted: received,
@@ -294,20 +295,27 @@ function addAcceptance(order: Order, age: number): void {
   })
 }
 
+/** Two changes in force: spare parts for 1000 yuan, then later dates. */
 function addChanges(order: Order): void {
-  const change = (count: number, reason: string, description: string) => ({
-    id: `${order.id}4${count}`,
-    reason,
-    description,
-    totalPrice: order.totalPrice + count * 1000,
-    deliveryDay: day(10 * count),
-    endDay: day(10 * count + 15),
-    personId: order.sellerPersonId,
-    createTime: daysAgo(10 - count * 3),
-    status: 5 as const,
-  })
-  order.changes.push(
-    change(1, '客户增加备件', '增加易损件一套，总价相应调整。'),
-    change(2, '现场条件未就绪', '交付时间顺延，其余条款不变。'),
-  )
+  const PRICE = 1000
+  const raised = (amount: number) => (cents(amount) + cents(PRICE)) / 100
+  const change = (count: number, reason: string, description: string) =>
+    order.changes.push({
+      id: `${order.id}4${count}`,
+      reason,
+      description,
+      totalPrice: count === 1 ? raised(order.totalPrice) : order.totalPrice,
+      deliveryDay: day(10 * count),
+      endDay: day(10 * count + 15),
+      personId: order.sellerPersonId,
+      createTime: daysAgo(10 - count * 3),
+      status: 5,
+      before: structuredClone({ goods: order.goods, payments: order.payments, invoices: order.invoices }),
+    })
+  change(1, '客户增加备件', '增加易损件一套，总价相应调整。')
+  const id = `${order.id}${order.goods.length + 1}`
+  order.goods.push({ ...goodsRow(order.id, 0, 0, 0, false), id, name: '易损件', model: 'YS-01', unit: '套', price: PRICE, ordered: 1 })
+  order.totalPrice = raised(order.totalPrice)
+  for (const node of [order.payments.at(-1)!, order.invoices.at(-1)!]) node.amount = raised(node.amount)
+  change(2, '现场条件未就绪', '交付时间顺延，其余条款不变。')
 }

@@ -42,9 +42,11 @@ export interface Order {
   payments: PaymentNode[]
   invoices: InvoiceNode[]
   shipments: Shipment[]
+  /** What the buyer says of the receipt as a whole: 0 nothing yet, 2 something is missing, 3 all is there */
+  receipt: 0 | 2 | 3
   acceptances: Acceptance[]
   warranties: Warranty[]
-  /** Versions after the first one; the newest last. */
+  /** The newest last. The order itself is always as the last one in force has left it. */
   changes: OrderChange[]
   contractFiles: FileInfo[]
   technologyFiles: FileInfo[]
@@ -190,4 +192,6 @@ export interface OrderChange {
   createTime: string
   /** 1 and 2 waiting, 3 and 4 refused, 5 in force */
   status: 1 | 2 | 3 | 4 | 5
+  /** What stood before it. */
+  before: Pick<Order, 'goods' | 'payments' | 'invoices'>
 }

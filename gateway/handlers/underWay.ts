@@ -1,0 +1,294 @@
+import type { Call, Handlers } from '../call'
+import { byId } from '../find'
+import { approveOrder, confirmOrder } from '../flows/orderDecisions'
+import { awaitsReceipt, receiveOrder } from '../flows/receipt'
+import { refuse } from '../refuse'
+import {
+  acceptanceRow,
+  changeRow,
+  deliverable,
+  goodsRow,
+  inForce,
+  invoiceNode,
+  invoiceTotals,
+  paymentNode,
+  shipmentsOf,
+  versionsOf,
+  warrantyRow,
+} from '../views/fulfilment'
+import { companyName, flag, orderHead, ordersOf, personName, type Side } from '../views/orders'
+import { day } from '../world/dates'
+import { sampleFile } from '../world/files'
+import { isQuick, statusName, type Order } from '../world/orders'
+
+/** Who buys for those who order through an agent. */
+const AGENT = { companyId: '203', name: '高远岚', phone: '0574-86110203' }
+
+/** Receipt counts as confirmed so many days after the last shipment. */
+const CONFIRMED_AFTER = 60
+
+/** Contracts and orders under way and finished: what their pages show of the plans, the goods and the records, and what is decided there. */
+export default {
+  orderApi: {
+    purchaseInvoiceList: (call) => contracts(call, 'buyer'),
+    businessInvoiceList: (call) => contracts(call, 'seller'),
+
+    quickBusinessDetails: (call) => quickDetails(call),
+    quickPurchaseDetails: (call) => quickDetails(call),
+    otherBusinessDetails: projectDetails,
+    subcontractPurchaseDetails: projectDetails,
+    tenderPurchaseDetails: projectDetails,
+    getReplaceDetails(call) {
+      const files = { priceSheetFileList: [], contractFileList: find(call).contractFiles, materialPriceFileList: [] }
+      return { ...quickDetails(call), ...files }
+    },
+    getActualDetails(call) {
+      const { totalPrice, contractFiles } = find(call)
+      const untaxAmount = Math.round((totalPrice / 1.13) * 100) / 100
+      return {
+        proxyProcureCompanyName: companyName(call.world, AGENT.companyId),
+        proxyCompanyPeriod: '60天',
+        proxyTotalPrice: totalPrice,
+        untaxAmount,
+        taxAmount: Math.round((totalPrice - untaxAmount) * 100) / 100,
+        projectStatusStatementFileList: [],
+        projectSalesContractFileList: contractFiles,
+        supplierInformationFileList: [sampleFile('licence.jpg')],
+        securityInformationFileList: [sampleFile('agreement.pdf')],
+        proxyProcureUser: AGENT.name,
+        proxyProcureUserPhone: AGENT.phone,
+      }
+    },
+    directionalCompanyPur: (call) => partner(call, 'seller'),
+    directionalCompany: (call) => partner(call, 'buyer'),
+    companyInfoBin(call) {
+      const order = find(call)
+      if (order.kind === 'agent') {
+        return { companyName: companyName(call.world, AGENT.companyId), userName: AGENT.name, userPhone: AGENT.phone }
+      }
+      const { supplierName, userLinkName, userLinkPhone } = partner(call, 'buyer')
+      return { companyName: supplierName, userName: userLinkName, userPhone: userLinkPhone }
+    },
+    consigneeInfo(call) {
+      const { name, phone, region, address } = find(call).consignee
+      return { consigneeName: name, consigneePhone: phone, consigneeRegion: region, addressDetails: address }
+    },
+
+    payInfoFastPur(call) {
+      const order = find(call)
+      const nodes = order.payments.map((node) => paymentNode(order, node, 'buyer'))
+      return order.kind === 'agent' && call.query.type === '3' ? nodes.map(asPlanned) : nodes
+    },
+    payInfoFastBin: (call) => payPlan(call, 'seller').payProportionList,
+    payInfoNotFastPur: (call) => payPlan(call, 'buyer'),
+    payInfoNotFastBin: (call) => payPlan(call, 'seller'),
+    remindMoneyCancel({ world, query }) {
+      const node = byId(
+        world.orders.flatMap(({ payments }) => payments),
+        query.id,
+        '款项',
+      )
+      if (!node.reminder) throw refuse('该提醒已取消')
+      delete node.reminder
+      return null
+    },
+    invoiceInfo: invoicePlan,
+    invoiceInfoBin: invoicePlan,
+    subcontractInvoiceInfo: invoicePlan,
+    subcontractInvoiceInfoBin: invoicePlan,
+
+    goodsInfo: (call) => find(call).goods.map(goodsRow),
+    orderGoodsById: (call) => find(call).goods.map(goodsRow),
+    logisticsInfo: (call) => shipmentsOf(find(call), 'carrier'),
+    logisticsInfoFast: (call) => shipmentsOf(find(call), 'carrier'),
+    carInfo: (call) => shipmentsOf(find(call), 'truck'),
+    carInfoFast: (call) => shipmentsOf(find(call), 'truck'),
+    subcontractDeliverablesInfo: (call) => find(call).goods.map((goods) => deliverable(goods)),
+    subcontractDeliverablesInfoBin(call) {
+      const order = find(call)
+      const [first = [], ...later] = versionsOf(order, 'goods').map((goods) => goods.map((row) => deliverable(row, order.createTime)))
+      return { changeBeforeList: first, changeAfterList: later }
+    },
+    subcontractAcceptInfo: acceptances,
+    subcontractAcceptInfoBin: acceptances,
+    subcontractWarrantyInfo: warranties,
+    subcontractWarrantyInfoPur: warranties,
+    changeRecord: (call) => find(call).changes.map((change) => changeRow(call.world, change)),
+    changeOrderInfoRecord: (call) => find(call).changes.map((change) => changeRow(call.world, change)),
+    changeOrderInfoPur: changeVersions,
+    changeOrderInfoBin: changeVersions,
+
+    getAppjurisdiction(call) {
+      const order = find(call)
+      const approvers = call.world.approvals[order.buyerId]?.order.flatMap(({ users = [] }) => users) ?? []
+      return flag(order.status === 4 && approvers.some(({ userId }) => userId === call.me.id))
+    },
+    // whoever purchases or administers may confirm receipts
+    getIsAuth: ({ world, me, company }) =>
+      flag(
+        world.memberships.some((member) => member.personId === me.id && member.companyId === company?.id && member.roles.some(isReceiver)),
+      ),
+    approvePass(call) {
+      approveOrder(call.world, find(call, call.body.orderId), { passed: call.body.isPass, reason: call.body.refuseReason })
+      return null
+    },
+    purTenderApprovePass(call) {
+      const { id, operationType, orderStatusRemark } = call.body
+      confirmOrder(call.world, find(call, id), { passed: operationType === 1, reason: orderStatusRemark })
+      return null
+    },
+    approvePassBin(call) {
+      confirmOrder(call.world, find(call, call.body.id), { passed: call.body.isPass, reason: call.body.refusedReason })
+      return null
+    },
+    binSubcontractApprovePass(call) {
+      confirmOrder(call.world, find(call, call.body.id), { passed: call.body.isConfirm, reason: call.body.rejected })
+      return null
+    },
+
+    receiveButtonShow(call) {
+      const order = find(call)
+      const waits = awaitsReceipt(order)
+      const shipped = order.goods.map(({ shipped, ordered }) => shipped / ordered)
+      return {
+        deliveryStatus: shipped.every((share) => share === 1) ? 3 : shipped.some(Boolean) ? 2 : 0,
+        receivingStatus: order.receipt,
+        totalReceiveIcon: waits,
+        timingEndTime: waits ? `${day(CONFIRMED_AFTER - daysSince(order.shipments.at(-1)?.startTime))} 00:00:00` : undefined,
+      }
+    },
+    portionReceive(call) {
+      receiveOrder(find(call), false)
+      return null
+    },
+    allReceive(call) {
+      receiveOrder(find(call), true)
+      return null
+    },
+  },
+} satisfies Handlers
+
+/** The order that the call names, if the company has a part in it. */
+function find({ world, company, query }: Call, id: unknown = query.id ?? query.orderId): Order {
+  const own = world.orders.filter(({ buyerId, sellerId }) => company?.id === buyerId || company?.id === sellerId)
+  return byId(own, id, '订单')
+}
+
+const sideOf = ({ company }: Call, order: Order): Side => (order.buyerId === company?.id ? 'buyer' : 'seller')
+const isReceiver = (role: number) => role === 1 || role === 6
+const daysSince = (time = '') => (time ? Math.round((Date.parse(day()) - Date.parse(time.slice(0, 10))) / 86_400_000) : 0)
+
+/** The company on this side, with whoever looks after the order there. */
+function partner(call: Call, side: Side) {
+  const order = find(call)
+  const [companyId, personId] = side === 'buyer' ? [order.buyerId, order.buyerPersonId] : [order.sellerId, order.sellerPersonId]
+  const person = call.world.people.find(({ id }) => id === personId)
+  return {
+    supplierName: companyName(call.world, companyId),
+    isPlatform: flag(true),
+    userLinkName: person?.fullName ?? '',
+    userLinkPhone: person?.mobile ?? '',
+  }
+}
+
+function quickDetails(call: Call) {
+  const order = find(call)
+  const { name, phone, region, address } = order.consignee
+  const consignee = { consigneeUserName: name, consigneeUserPhone: phone, consigneeUserRegion: region }
+  const supplier = partner(call, 'seller')
+  return {
+    ...orderHead(call.world, order, sideOf(call, order)),
+    mingOrderCode: order.code,
+    totalPrice: order.totalPrice,
+    status: order.status,
+    statusName: statusName(order),
+    purchaseList: order.contractFiles,
+    materialPriceList: [],
+    priceSheetList: [],
+    directionalUserName: supplier.userLinkName,
+    directionalUserMobileName: supplier.userLinkPhone,
+    // either side reads the address in its own place
+    ...consignee,
+    consigneeUserAddress: address,
+    consigneeInfo: { ...consignee, consigneeUseraddress: address },
+  }
+}
+
+function projectDetails(call: Call) {
+  const order = find(call)
+  return {
+    ...orderHead(call.world, order, sideOf(call, order)),
+    orderCode: order.code,
+    pactMoney: order.totalPrice,
+    orderStatus: order.status,
+    orderStatusName: statusName(order),
+    technologyFileList: order.technologyFiles,
+    contractFileList: order.contractFiles,
+    effectiveCondition: '双方用印后生效',
+  }
+}
+
+function payPlan(call: Call, side: Side) {
+  const order = find(call)
+  const versions = versionsOf(order, 'payments').map((nodes) => nodes.map((node) => paymentNode(order, node, side)))
+  return { payProportionList: versions[0] ?? [], changeAfterList: versions.slice(1) }
+}
+
+/** What was asked of the agent, before anything was paid. */
+const asPlanned = (node: ReturnType<typeof paymentNode>) => ({
+  ...node,
+  status: 1,
+  statusName: '待申请',
+  payYemoney: 0,
+  payYeproportion: 0,
+  paymenttime: '',
+})
+
+function invoicePlan(call: Call) {
+  const order = find(call)
+  const [invoiceList = [], ...changeAfterList] = versionsOf(order, 'invoices').map((nodes) => nodes.map((node) => invoiceNode(order, node)))
+  const [done, open] = invoiceTotals(order)
+  return { invoiceList, changeAfterList, yesTotalMoney: done, noTotalMoney: open, invoicedMoney: done, unInvoicedMoney: open }
+}
+
+function acceptances(call: Call) {
+  const order = find(call)
+  return order.acceptances.map((acceptance) => acceptanceRow(call.world, order, acceptance))
+}
+
+function warranties(call: Call) {
+  const order = find(call)
+  return order.warranties.map((warranty) => warrantyRow(call.world, order, warranty))
+}
+
+function changeVersions(call: Call) {
+  const order = find(call)
+  return inForce(order).map(({ deliveryDay, endDay }) => ({
+    projectDeltime: deliveryDay,
+    projectEtime: endDay,
+    technologyFileList: order.technologyFiles,
+    contractFileList: order.contractFiles,
+  }))
+}
+
+/** One contract for each order that has got one. */
+function contracts({ world, company, body, page }: Call, side: Side) {
+  const asked = [body.type].flat().map(String)
+  const found = ordersOf(world, company?.id, side).filter((order) => order.contractFiles.length && asked.includes(contractState(order)))
+  const { records, ...rest } = page(found)
+  return {
+    ...rest,
+    records: records.map((order) => ({
+      id: order.id,
+      contractName: `${order.productName}${isQuick(order) ? '采购' : '项目'}合同`,
+      contractCode: `HT-${order.code}`,
+      signTory: companyName(world, side === 'buyer' ? order.sellerId : order.buyerId),
+      createTypeName: isQuick(order) ? '模板创建' : '上传文件',
+      principalName: personName(world, side === 'buyer' ? order.buyerPersonId : order.sellerPersonId),
+      createTime: order.createTime,
+    })),
+  }
+}
+
+/** 0 to 2 until it is fulfilled, then 3. */
+const contractState = (order: Order) => ((isQuick(order) ? [8, 9] : [5, 7]).includes(order.status) ? '3' : '2')
