@@ -164,8 +164,8 @@ type Sent = Pick<Call, 'world' | 'body'>
 
 function savePerson({ world, body }: Sent): Person {
   const person = byConsumerId(world.people, body.consumerId)
-  if (person.authStatus === 3) throw refuse('您已完成实名认证，无需重复提交')
-  if (person.authStatus === 2) throw refuse('您的实名认证正在审核中')
+  // what has been certified, or is being looked at, stays as it is
+  if ([2, 3].includes(person.authStatus)) return person
   person.fullName = body.fullName
   person.email = body.expertsEmail
   person.idCard = {
@@ -183,7 +183,10 @@ function handInPerson(call: Sent): Person {
   const { fullName, expertsIdentityCard, identityPicture, backIdentityPicture } = call.body
   if (!fullName || !expertsIdentityCard) throw refuse('请填写姓名与身份证号')
   if (!identityPicture?.fileUrl || !backIdentityPicture?.fileUrl) throw refuse('请上传身份证照片')
-  return savePerson(call)
+  const person = savePerson(call)
+  if (person.authStatus === 3) throw refuse('您已完成实名认证，无需重复提交')
+  if (person.authStatus === 2) throw refuse('您的实名认证正在审核中')
+  return person
 }
 
 const toCompanyData = (company: Company) => ({
@@ -204,7 +207,6 @@ const toCompanyData = (company: Company) => ({
 function saveCompany({ world, body }: Sent): Company {
   const company = byId(world.companies, body.companyId, '企业')
   if (company.authStatus === 3) throw refuse('该企业已完成认证，无需重复提交')
-  if (company.authStatus === 2) throw refuse('该企业的认证正在审核中')
   company.nature = body.companyNature
   company.licence = body.creditFile
   company.letter = body.legalAuthorization

@@ -53,8 +53,9 @@ export interface IdCard {
 
 export const noIdCard = (): IdCard => ({ number: '', isLongTime: 0, startDate: '', endDate: '' })
 
-const idCard = (number: string): IdCard => ({
-  number,
+/** A card with a number that begins with these 17 digits and ends as the rule wants it. */
+const idCard = (digits: string): IdCard => ({
+  number: digits + '10X98765432'.charAt([...digits].reduce((sum, digit, place) => sum + Number(digit) * (2 ** (17 - place) % 11), 0) % 11),
   isLongTime: 0,
   startDate: day(-2100),
   endDate: day(5200),
@@ -65,12 +66,12 @@ const idCard = (number: string): IdCard => ({
 type Seed = Pick<Person, 'mobile' | 'fullName'> & Partial<Person>
 
 const people: Seed[] = [
-  { mobile: '13800000001', fullName: '李婉清', idCard: idCard('330203198806124521'), defaultCompanyId: '201' },
-  { mobile: '13800000002', fullName: '周予安', idCard: idCard('330204198503078816'), defaultCompanyId: '201' },
-  { mobile: '13800000003', fullName: '沈知远', idCard: idCard('320505198211235033'), defaultCompanyId: '202' },
-  { mobile: '13800000004', fullName: '陆晚舟', idCard: idCard('310115199204016642') },
+  { mobile: '13800000001', fullName: '李婉清', idCard: idCard('33020319880612452'), defaultCompanyId: '201' },
+  { mobile: '13800000002', fullName: '周予安', idCard: idCard('33020419850307881'), defaultCompanyId: '201' },
+  { mobile: '13800000003', fullName: '沈知远', idCard: idCard('32050519821123503'), defaultCompanyId: '202' },
+  { mobile: '13800000004', fullName: '陆晚舟', idCard: idCard('31011519920401664') },
   { mobile: '13800000005', fullName: '', authStatus: 1 },
-  { mobile: '13800000006', fullName: '方以宁', authStatus: 2, idCard: idCard('440305199508193328') },
+  { mobile: '13800000006', fullName: '方以宁', authStatus: 2, idCard: idCard('44030519950819332') },
   // colleagues of the six, so that lists of people fill more than a page
   { mobile: '13800002716', fullName: '顾明川', defaultCompanyId: '201' },
   { mobile: '13800002717', fullName: '林疏桐', defaultCompanyId: '201' },

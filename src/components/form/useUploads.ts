@@ -30,6 +30,11 @@ export interface UploadLimits {
 }
 
 const MB = 1024 * 1024
+
+const transfers = new Set<Promise<void>>()
+/** Done when every picked file has arrived or failed: a draft is saved without the check that waits for them. */
+export const uploadsSettled = () => Promise.all(transfers)
+
 let picked = 0
 
 /**
@@ -72,7 +77,7 @@ export function useUploads(files: Ref<FileInfo[]>, limits: () => UploadLimits, o
       const url = URL.createObjectURL(file)
       pending.value.push({ key: ++picked, file, name, photo, url, transfer: new AbortController(), state: 'waiting', progress: 0 })
     })
-    void run()
+    start()
   }
 
   function refusalOf(file: File, photo: boolean, formats: string | undefined, size: number): string {
@@ -81,6 +86,11 @@ export function useUploads(files: Ref<FileInfo[]>, limits: () => UploadLimits, o
     if (file.size > size * MB) return `上传${file.type.startsWith('image/') ? '图片' : '文件'}大小不能超过${size}MB!`
     const known = [...pending.value, ...files.value.flatMap(({ fileUrl }) => sent.get(fileUrl) ?? [])]
     return known.some((other) => isSame(other.file, file)) ? '该文件已添加' : ''
+  }
+
+  function start() {
+    const transfer = run().finally(() => transfers.delete(transfer))
+    transfers.add(transfer)
   }
 
   async function run() {
@@ -114,7 +124,7 @@ export function useUploads(files: Ref<FileInfo[]>, limits: () => UploadLimits, o
   function retry(item: PendingFile) {
     if (item.state !== 'failed') return
     item.state = 'waiting'
-    void run()
+    start()
   }
 
   function remove(item: PendingFile) {

@@ -1,0 +1,226 @@
+import type { Locator } from '@playwright/test'
+import { expect, test } from '../support/app'
+
+const NEWCOMER = '13900000088'
+const NOT_CERTIFIED = '13800000005'
+/** The platform has refused her photos, and her face fails three times. */
+const REFUSED = '13800002727'
+/** Certifies two companies: 204 lacks documents, 205 was refused. */
+const APPLICANT = '13800000004'
+
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL })
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+
+/** The row of a form with this label. */
+const field = (top: Locator, label: string) => top.locator('.van-field').filter({ hasText: label })
+const pick = (top: Locator, label: string, file: ReturnType<typeof photo>) =>
+  field(top, label).locator('input[type=file]').first().setInputFiles(file)
+
+test('a registration with a company: the letter, both forms and the face lead to the home tab', async ({ app }) => {
+  const { top, page } = app
+  const company = '海门 & 潮声「100%」#1 有限公司'
+  await app.open('pages/login/register')
+  await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
+  await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
+  await field(top, '验证码').getByRole('textbox').fill('246810')
+  await top.getByRole('checkbox').click()
+  await top.getByRole('button', { name: '注册', exact: true }).click()
+
+  await app.expectPage('pages/login/registerAuthentication')
+  await expect(top.getByText(`您已成功注册个人账号与${company}，请及时认证，可更好的体验平台服务。`)).toBeVisible()
+  await pick(top, '人像面', photo('portrait.png'))
+  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+  await top.getByRole('checkbox').last().click()
+  await top.getByText('下一步').click()
+  await expect(page.getByText('请补充授权书信息', { exact: true })).toBeVisible()
+
+  await top.getByRole('button', { name: '补充授权书信息' }).click()
+  await app.expectPage('pages/login/addAuthLetter')
+  await field(top, '姓名').first().getByRole('textbox').fill('陈书衡')
+  await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
+  await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
+  await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
+  const letter = page.context().waitForEvent('page')
+  await top.getByText('下载授权书模板').click()
+  expect((await letter).url()).toContain('.pdf')
+
+  // everything stands as it was left
+  await app.expectPage('pages/login/registerAuthentication')
+  await expect(field(top, '公司名称').getByRole('textbox')).toHaveValue(company)
+  await expect(field(top, '人像面').locator('img')).toBeVisible()
+  await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
+  await expect(top.getByRole('checkbox').last()).toBeChecked()
+
+  await top.getByText('下一步').click()
+  await expect(top.getByText('请上传营业执照')).toBeVisible()
+  await pick(top, '营业执照', pdf('licence.pdf'))
+  await pick(top, '支持PDF,JPG格式文件\n*请上传带有管理员', pdf('letter.pdf'))
+  await top.getByRole('button', { name: '其他企业' }).click()
+  await pick(top, '国徽面', photo('emblem.png'))
+  await expect(field(top, '具体结束日期').getByRole('textbox')).not.toHaveValue('')
+  await top.getByRole('checkbox', { name: '平台电子签章使用协议' }).click()
+  await top.getByText('下一步').click()
+
+  await page.getByRole('button', { name: '完成识别' }).click()
+  await app.expectPage('pages/worktable/successCommit')
+  await top.getByRole('button', { name: '完成' }).click()
+  await app.expectPage('pages/transaction/index')
+  await app.open('pages/my/auth', { index: 1 })
+  await expect(top.getByText('企业实名认证待平台审核')).toBeVisible()
+  await top.getByText('个人认证').click()
+  await expect(top.getByText('3302031993****3212')).toBeVisible()
+})
+
+test('certification can wait: the drafts are kept, with a photo that was still on its way, and the session begins', async ({ app }) => {
+  const { top, page } = app
+  await app.open('pages/login/register')
+  await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
+  await field(top, '验证码').getByRole('textbox').fill('246810')
+  await top.getByRole('checkbox').click()
+  await top.getByRole('button', { name: '注册', exact: true }).click()
+  await app.expectPage('pages/login/registerAuthentication')
+  await expect(top.getByText('企业认证')).toBeHidden()
+  const kind = top.getByRole('checkbox', { name: '个人认证' })
+  await kind.click()
+  await top.getByText('下一步').click()
+  await expect(page.getByText('请选择对应类型进行认证')).toBeVisible()
+  await kind.click()
+
+  await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
+  await pick(top, '人像面', photo('portrait.png'))
+  await top.getByText('暂不认证').click()
+  await app.expectPage('pages/transaction/index')
+  await app.open('pages/login/personalCertification')
+  await expect(field(top, '人像面').locator('img')).toBeVisible()
+})
+
+test('a face that fails three times is looked at by the platform', async ({ app }) => {
+  const { top, page } = app
+  await page.clock.install()
+  await app.login(REFUSED)
+  await app.open('pages/login/personalCertification')
+  await field(top, '邮箱').getByRole('textbox').fill('tang@example.com')
+  await top.getByRole('checkbox').click()
+  await top.getByText('下一步').click()
+  for (let failure = 1; failure <= 3; failure++) {
+    await page.getByRole('button', { name: '完成识别' }).click()
+    await expect(top.getByText('认证失败，请3秒后重试')).toBeVisible()
+    await page.clock.fastForward(3500)
+  }
+  await page.getByRole('button', { name: '完成识别' }).click()
+  await expect(page.getByText('请耐心等待平台客服人员审核，1个工作日内完成。')).toBeVisible()
+  const checks = (await app.gateway.calls('loginApi.resultPersonFace')).map(({ body }) => body.certifyId)
+  expect(new Set(checks).size).toBe(4)
+  // the tab bar must know it after a restart too
+  const user = await page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.userDto')!))
+  expect(user.authStatus).toBe(2)
+  await page.getByText('进入首页').click()
+  await app.expectPage('pages/transaction/index')
+})
+
+test('a face check that is left leads back to the form', async ({ app }) => {
+  await app.login(REFUSED)
+  await app.open('pages/login/personalCertification')
+  await app.open('pages/login/faceAuth', { consumerId: '5018' })
+  await app.page.getByRole('button', { name: '离开' }).click()
+  await app.expectPage('pages/login/personalCertification')
+})
+
+test('photos that have not arrived, or cannot be read, keep the form from being sent', async ({ app }) => {
+  const { top, page } = app
+  await app.login(NOT_CERTIFIED)
+  await app.open('pages/login/personalCertification')
+  await pick(top, '人像面', photo('portrait.png'))
+  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+
+  await app.gateway.next({ call: 'upload', outcome: 'silence' })
+  await pick(top, '国徽面', photo('emblem.png'))
+  await expect(top.getByText('点击重试')).toBeVisible()
+  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+  await top.getByText('长期').click()
+  await top.getByRole('checkbox').click()
+  await top.getByText('下一步').click()
+  await expect(top.getByText('有文件未上传成功，请重试或删除')).toBeVisible()
+
+  await app.gateway.next({ call: 'loginApi.IdCardInfo', outcome: 'refuse', message: '无法识别身份证，请重新拍摄' })
+  await top.getByText('点击重试').click()
+  await expect(page.getByText('无法识别身份证，请重新拍摄')).toBeVisible()
+  await expect(field(top, '国徽面').locator('img')).toBeHidden()
+  await top.getByText('下一步').click()
+  await expect(top.getByText('请上传身份证照片')).toBeVisible()
+  expect(await app.gateway.calls('loginApi.postUserInfoToken')).toHaveLength(0)
+
+  await pick(top, '国徽面', photo('better.png'))
+  await expect(field(top, '国徽面').locator('img')).toBeVisible()
+  await top.getByText('下一步').click()
+  await app.expectPage('pages/login/faceAuth')
+  const [sent] = await app.gateway.calls('loginApi.postUserInfoToken')
+  expect(sent?.body).toMatchObject({ isLongTime: 1, fullName: '陈书衡', expertsEmail: 'chen@example.com' })
+})
+
+test('nothing typed is lost: not to a slow answer, nor to a refusal, nor by leaving in the middle', async ({ app }) => {
+  const { top, page } = app
+  const name = field(top, '姓名').getByRole('textbox')
+  await app.login(REFUSED)
+  await app.gateway.next({ call: 'loginApi.authUserInfo', outcome: 'slow', delay: 1000 })
+  await app.open('pages/login/personalCertification')
+  await name.fill('唐果')
+  await expect(field(top, '身份证号').getByRole('textbox')).not.toHaveValue('')
+  await expect(name).toHaveValue('唐果')
+
+  await app.gateway.next({ call: 'loginApi.notAuthPersonToken', outcome: 'refuse', message: '系统繁忙' })
+  await top.getByText('暂不认证').click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(name).toHaveValue('唐果')
+
+  await top.getByLabel('返回').click()
+  await expect(page.getByText('已保存草稿')).toBeVisible()
+  await app.open('pages/login/personalCertification')
+  await expect(name).toHaveValue('唐果')
+})
+
+test('a company that lacks documents only hands in those', async ({ app }) => {
+  const { top, page } = app
+  await app.login(APPLICANT)
+  await app.open('pages/my/auth', { index: 1 })
+  await top.getByText('补充辅助资料').click()
+  await app.expectPage('pages/worktable/createCompanyDetail')
+  await expect(top.getByText('营业执照.jpg')).toBeVisible()
+  await field(top, '营业执照').locator('.buttons').click({ position: { x: 30, y: 20 } })
+  await expect(page.getByText('补充辅助资料阶段，不可以修改营业执照和授权书等文件')).toBeVisible()
+  await top.getByRole('checkbox').click()
+  await top.getByText('下一步').click()
+  await expect(top.getByText('请上传辅助资料')).toBeVisible()
+  await pick(top, '辅助资料', pdf('tax.pdf'))
+  await expect(top.getByText('tax.pdf')).toBeVisible()
+  await top.getByText('下一步').click()
+
+  await app.expectPage('pages/worktable/successCommit')
+  const sent = [...(await app.gateway.calls('loginApi.uploadAuxiliaryFile')), ...(await app.gateway.calls('loginApi.okAuthCompanyToken'))]
+  expect(sent.map(({ body }) => body.otherFiles)).toEqual([1, 2].map(() => [expect.objectContaining({ fileName: 'tax.pdf' })]))
+  await app.open('pages/my/auth', { index: 1 })
+  await expect(top.getByText('企业实名认证待平台审核')).toBeVisible()
+})
+
+test('the certification centre shows each company, and the agreements that it has signed', async ({ app }) => {
+  const { top, page } = app
+  await app.login(APPLICANT)
+  await app.open('pages/my/auth', { index: 1, campanyId: '205' })
+  await expect(top.getByText('营业执照照片不清晰，请重新上传')).toBeVisible()
+  await top.getByText('继续认证').click()
+  // the letter is on record: the first tap shows the form
+  await top.getByText('下一步').click()
+  await expect(field(top, '公司名称').getByRole('textbox')).toHaveValue('舟山晚潮仓储有限公司')
+
+  await app.login('13800000001')
+  await app.open('pages/my/auth')
+  await expect(top.getByText('3302031988****')).toBeVisible()
+  await top.getByText('企业认证').click()
+  await top.getByText('企业签署协议').click()
+  await expect(top.getByText('平台电子签章使用协议')).toBeVisible()
+  const file = page.context().waitForEvent('page')
+  await top.getByText('查看协议').first().click()
+  expect((await file).url()).toContain('.pdf')
+})
