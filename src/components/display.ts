@@ -1,3 +1,4 @@
+import type { FileInfo } from '@/utils/common'
 import { moneyFilter } from '@/utils/filters'
 
 /** A value with its label, as rows, cards and tiles show it. */
@@ -6,6 +7,20 @@ export interface Field {
   value?: string | number | null
   /** The value is an amount: "￥1,286,400.00". */
   money?: boolean
+}
+
+/** A field as a row of its own. */
+export interface FieldRow extends Field {
+  /** The one amount that decides. */
+  strong?: boolean
+  /** Shown only after a tap on "展开". */
+  folded?: boolean
+  /** Stands in front of the label. */
+  tag?: string
+  /** The names of files in place of a value. */
+  files?: readonly FileInfo[]
+  /** The slot that draws the value, for links and buttons. */
+  slot?: string
 }
 
 export function fieldText({ value, money }: Field): string {

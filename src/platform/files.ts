@@ -45,7 +45,8 @@ export async function viewFile(address: string, type?: string): Promise<void> {
   else await previewFile(address)
 }
 
-export function previewImg(address: string): void {
+/** Shows pictures in front of the page, the first one at first. */
+export function previewImg(...addresses: string[]): void {
   const back = currentPage.value?.hooks.back
   // going back closes the picture, not the page under it
   const close = () => {
@@ -53,8 +54,8 @@ export function previewImg(address: string): void {
     return false
   }
   const preview = showImagePreview({
-    images: [fullAddress(address)],
-    showIndex: false,
+    images: addresses.map(fullAddress),
+    showIndex: addresses.length > 1,
     closeable: true,
     closeOnPopstate: false,
     onClose: () => back?.delete(close),

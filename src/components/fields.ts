@@ -1,0 +1,16 @@
+import type { Amount } from '@/api/records'
+import { isEmpty } from '@/utils/common'
+import { valueFilter } from '@/utils/filters'
+import type { Field } from './display'
+
+// Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".
+
+export const text = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as Field['value'] })
+export const amount = (label: string, value: Amount | null | undefined): Field => ({ label, value: value || 0, money: true })
+export const percent = (label: string, value: Amount | null | undefined): Field => unit(label, value, '%')
+export const unit = (label: string, value: Amount | null | undefined, sign: string): Field => ({
+  label,
+  value: isEmpty(value) ? '/' : `${value}${sign}`,
+})
+/** The day alone, without its time. */
+export const date = (label: string, value: string | null | undefined): Field => ({ label, value: value?.slice(0, 10) || '/' })

@@ -1,0 +1,15 @@
+import { showSuccessToast } from 'vant'
+import { back, currentPage } from '@/platform/navigation'
+
+const READ = 2000
+
+/**
+ * Says that something has been done, and closes the page once that has been read. A user who has gone on meanwhile
+ * loses no other page. As the end of useSubmit it keeps the button busy until then, so nothing is sent twice.
+ */
+export async function tellAndGoBack(message: string): Promise<void> {
+  const page = currentPage.value
+  showSuccessToast({ message, duration: READ })
+  await new Promise((resolve) => setTimeout(resolve, READ))
+  if (currentPage.value === page) back()
+}
