@@ -42,9 +42,10 @@ test('a registration with a company: the letter, both forms and the face lead to
   await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
   await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
   await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
-  const letter = page.context().waitForEvent('page')
+  const letter = page.waitForEvent('popup')
   await top.getByText('下载授权书模板').click()
   expect((await letter).url()).toContain('.pdf')
+  await (await letter).close()
 
   // everything stands as it was left
   await app.expectPage('pages/login/registerAuthentication')
