@@ -26,6 +26,8 @@ export const FILTER_ICON = 'icon:filter'
 /** All todo pages, see pages/needDefault/todo.ts. */
 const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
 
+const ordersUnderWay: View = () => import('@/pages/underWay/OrdersUnderWay.vue')
+
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
   { path: 'pages/transaction/index', title: '', tab: 0, pullDown: true },
@@ -46,7 +48,14 @@ export const routes = [
   { path: 'pages/worktable/inviteUser', title: '', grey: true },
   { path: 'pages/worktable/inviteSuccess', title: '邀请成功', grey: true },
   { path: 'pages/worktable/userManagementDetails', title: '详情', grey: true },
-  { path: 'pages/worktable/underway', title: '进行中的', button: '完成历史', tone: 'blue' },
+  {
+    path: 'pages/worktable/underway',
+    title: '进行中的',
+    button: '完成历史',
+    tone: 'blue',
+    view: ordersUnderWay,
+    props: { stage: 'underway' },
+  },
   { path: 'pages/worktable/invitationDetails', title: '详情', grey: true },
   { path: 'pages/worktable/deliveryManagement', title: '发货管理', pullDown: true, grey: true, button: '已发货记录' },
   { path: 'pages/worktable/addDelivery', title: '新增发货', grey: true },
@@ -123,7 +132,7 @@ export const routes = [
   { path: 'pages/businessCenter/moneyRemindWaitDetails', title: '待提醒收款详情' },
   { path: 'pages/underWay/viewContract', title: '查看合同', button: '查看流程' },
   { path: 'pages/underWay/myBidDetails', title: '详情' },
-  { path: 'pages/underWay/underwayHistory', title: '完成历史' },
+  { path: 'pages/underWay/underwayHistory', title: '完成历史', view: ordersUnderWay, props: { stage: 'history' } },
   { path: 'pages/underWay/orderDetailsPurchase', title: '详情', button: '查看流程' },
   { path: 'pages/underWay/applyPayment', title: '申请支付' },
   { path: 'pages/underWay/confirmAcceptance', title: '确认验收' },

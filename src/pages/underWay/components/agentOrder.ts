@@ -1,0 +1,104 @@
+import { orderApi } from '@/api/orderApi'
+import type { ActualDetails } from '@/api/records'
+import type { FieldRow } from '@/components/display'
+import { amount, text, unit } from '@/components/fields'
+import { refused } from '@/request/refusal'
+import { quickGoods, quickShipments } from './boughtOrders'
+import { boughtInvoice, payment } from './moneyRecords'
+import type { OrderDetails } from './order'
+import { files, onlyIfSet } from './orderRows'
+import { consignee, invoices, list, supplier, type PanelKind } from './panels'
+
+// A quick order that an agent fills: first what was asked of the agent, then what the agent buys.
+
+export const askedRows = (order: OrderDetails): FieldRow[] => [
+  text('快捷采购', order.mingOrderCode),
+  text('货物描述', order.productName),
+  text('项目名称', order.projectName),
+  text('项目编号', order.projectCode),
+  text('交货期', order.delivery),
+  text('创建人', order.createName),
+  text('创建时间', order.createTime),
+  ...onlyIfSet('驳回原因', order.refuseReason),
+  files('报价单', order.priceSheetFileList),
+  files('采购合同', order.contractFileList),
+  files('物料价格单', order.materialPriceFileList),
+  unit('质保期', order.warrantyPeriod, '天'),
+  amount('总价', order.totalPrice),
+  text('备注', order.note),
+]
+
+export const boughtRows = (bought: Partial<ActualDetails>): FieldRow[] => [
+  text('代采公司名', bought.proxyProcureCompanyName),
+  text('账期', bought.proxyCompanyPeriod),
+  amount('总价(含税)', bought.proxyTotalPrice),
+  amount('未税金额', bought.untaxAmount),
+  amount('税费', bought.taxAmount),
+  files('项目状况说明', bought.projectStatusStatementFileList),
+  files('项目销售合同', bought.projectSalesContractFileList),
+  files('供应商资料\n与报价信息', bought.supplierInformationFileList),
+  files('担保资料', bought.securityInformationFileList),
+  text('代采负责人', bought.proxyProcureUser),
+  text('负责人联系电话', bought.proxyProcureUserPhone),
+]
+
+/** The gateway keeps two sets of plans. That of the agent is there only where the supplier is on the platform. */
+const ASKED = 3
+const boughtPlan = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 2 : ASKED)
+const hasArrived = (order: OrderDetails) => order.status !== undefined
+
+export const askedPanels: PanelKind[] = [
+  {
+    title: '定向公司信息',
+    async load(id) {
+      const company = await orderApi.directionalCompanyPur({ id })
+      if (refused(company)) return company
+      return supplier(company.supplierName, company.isPlatform, company.userLinkName, company.userLinkPhone)
+    },
+  },
+  {
+    title: '收货信息',
+    async load(id) {
+      const to = await orderApi.consigneeInfo({ id })
+      return refused(to) ? to : consignee(to.consigneeName, to.consigneePhone, to.consigneeRegion, to.addressDetails)
+    },
+  },
+  {
+    title: '付款',
+    async load(id) {
+      return list(await orderApi.payInfoFastPur({ id, type: ASKED }), (node) => {
+        const { title, status, fields } = payment('quick', node, false)
+        // the last ones tell of the payment itself
+        return { title, status, fields: fields.slice(0, 6) }
+      })
+    },
+  },
+  {
+    title: '发票',
+    async load(id) {
+      const plan = await orderApi.invoiceInfo({ id, type: ASKED })
+      return refused(plan) ? plan : list(plan.invoiceList, (node) => boughtInvoice('quick', node, false))
+    },
+  },
+]
+
+export const boughtPanels: PanelKind[] = [
+  {
+    title: '付款',
+    async load(id, asked) {
+      const order = await asked
+      return list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => payment('quick', node, hasArrived(order)))
+    },
+  },
+  {
+    title: '发票',
+    async load(id, asked) {
+      const order = await asked
+      return invoices(await orderApi.invoiceInfo({ id, type: boughtPlan(order) }), (node) =>
+        boughtInvoice('quick', node, hasArrived(order)),
+      )
+    },
+  },
+  quickShipments,
+  quickGoods,
+]

@@ -1,0 +1,127 @@
+import { orderApi } from '@/api/orderApi'
+import { text } from '@/components/fields'
+import { refused } from '@/request/refusal'
+import { boughtQuick, boughtTender } from './decisions'
+import { boughtAcceptance, change, goods, parcel, truck, warranty } from './goodsRecords'
+import { boughtInvoice, payment } from './moneyRecords'
+import type { OrderDetails, OrderKind } from './order'
+import { boughtQuickRows, boughtQuickStatus, projectRows, projectStatus } from './orderRows'
+import { consignee, invoices, list, payments, supplier, type PanelKind } from './panels'
+import ReceiptState from './ReceiptState.vue'
+
+// Quick orders
+
+/** Which plans the gateway gives: those with a supplier on the platform, or with another. */
+const planType = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 1 : 3)
+/** Payments and invoices can be applied for once the company has approved the order. */
+const isApproved = (order: OrderDetails) => Number(order.companyStatus) === 3
+
+export const quickShipments: PanelKind = {
+  title: '货物流转记录',
+  tabs: ['物流', '包车'],
+  foot: ReceiptState,
+  async load(id) {
+    const [parcels, trucks, right] = await Promise.all([
+      orderApi.logisticsInfoFast({ id }),
+      orderApi.carInfoFast({ id }),
+      orderApi.getIsAuth({ id }),
+    ])
+    const canReceive = !refused(right) && Boolean(right)
+    return [...list(parcels, (row) => parcel('quick', row, canReceive)), ...list(trucks, (row) => truck('quick', row, canReceive))]
+  },
+}
+
+export const quickGoods: PanelKind = { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) }
+
+const quick: OrderKind = {
+  load: orderApi.quickBusinessDetails,
+  status: boughtQuickStatus,
+  rows: boughtQuickRows,
+  decision: boughtQuick,
+  panels: [
+    {
+      title: '定向公司信息',
+      async load(_, asked) {
+        const order = await asked
+        return supplier(order.directionalCompanyName, order.isPlatform, order.directionalUserName, order.directionalUserMobileName)
+      },
+    },
+    {
+      title: '收货信息',
+      async load(_, asked) {
+        const { consigneeInfo: to } = await asked
+        return consignee(to?.consigneeUserName, to?.consigneeUserPhone, to?.consigneeUserRegion, to?.consigneeUseraddress)
+      },
+    },
+    {
+      title: '付款',
+      async load(id, asked) {
+        const order = await asked
+        return list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order)))
+      },
+    },
+    {
+      title: '发票',
+      async load(id, asked) {
+        const order = await asked
+        return invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) =>
+          boughtInvoice('quick', node, isApproved(order)),
+        )
+      },
+    },
+    quickShipments,
+    quickGoods,
+  ],
+}
+
+// Orders of projects
+
+const isRunning = (order: OrderDetails) => Number(order.orderStatus) > 3 && Number(order.saasStatus) === 2
+
+const projectPanels: PanelKind[] = [
+  {
+    title: '付款',
+    versioned: true,
+    async load(id, asked) {
+      const order = await asked
+      return payments(await orderApi.payInfoNotFastPur({ id }), (node) => payment('other', node, isRunning(order)))
+    },
+  },
+  {
+    title: '发票',
+    versioned: true,
+    async load(id, asked) {
+      const order = await asked
+      return invoices(await orderApi.subcontractInvoiceInfo({ id }), (node) => boughtInvoice('other', node, isRunning(order)))
+    },
+  },
+  {
+    title: '货物流转记录',
+    tabs: ['物流', '包车'],
+    async load(id) {
+      const [parcels, trucks] = await Promise.all([orderApi.logisticsInfo({ id }), orderApi.carInfo({ id })])
+      return [...list(parcels, (row) => parcel('other', row, true)), ...list(trucks, (row) => truck('other', row, true))]
+    },
+  },
+  { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfo({ id }), boughtAcceptance) },
+  { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfoPur({ id }), warranty) },
+  { title: '变更记录', load: async (id) => list(await orderApi.changeRecord({ id }), change) },
+]
+
+const project = { changes: orderApi.changeOrderInfoPur, status: projectStatus, panels: projectPanels }
+
+/** What the company buys, by the word that opens its page. */
+export const boughtOrders: Readonly<Record<string, OrderKind>> = {
+  quick,
+  subcontract: {
+    ...project,
+    load: orderApi.subcontractPurchaseDetails,
+    rows: (order, version) => projectRows(order, version, '总价', [text('所属项目', order.belongProjectName)]),
+  },
+  tender: {
+    ...project,
+    load: orderApi.tenderPurchaseDetails,
+    rows: (order, version) => projectRows(order, version, '总价'),
+    decision: boughtTender,
+  },
+}

@@ -1,0 +1,45 @@
+import { orderApi } from '@/api/orderApi'
+import type { Flag, Id } from '@/api/records'
+import type { Refusal } from '@/request/refusal'
+import type { OrderDetails } from './order'
+
+/** How a company says yes or no to an order that waits for it. */
+export interface Decision {
+  waits: (id: Id, order: Promise<OrderDetails>) => Promise<Flag | Refusal>
+  pass: (id: Id) => Promise<unknown>
+  reject: (id: Id, reason: string) => Promise<unknown>
+}
+
+const CONFIRMED_BY_PLATFORM = 2
+const TO_CONFIRM = 2
+
+async function projectWaits(_: Id, asked: Promise<OrderDetails>): Promise<boolean> {
+  const { orderStatus, saasStatus } = await asked
+  return Number(orderStatus) === TO_CONFIRM && Number(saasStatus) === CONFIRMED_BY_PLATFORM
+}
+
+// The endpoints agree neither on the name of the order nor on that of the reason.
+
+export const boughtQuick: Decision = {
+  waits: (id) => orderApi.getAppjurisdiction({ id }),
+  pass: (id) => orderApi.approvePass({ orderId: id, isPass: true }),
+  reject: (id, refuseReason) => orderApi.approvePass({ orderId: id, isPass: false, refuseReason }),
+}
+
+export const boughtTender: Decision = {
+  waits: projectWaits,
+  pass: (id) => orderApi.purTenderApprovePass({ id, operationType: 1 }),
+  reject: (id, orderStatusRemark) => orderApi.purTenderApprovePass({ id, operationType: 2, orderStatusRemark }),
+}
+
+export const soldQuick: Decision = {
+  waits: async (_, asked) => Number((await asked).status) === TO_CONFIRM,
+  pass: (id) => orderApi.approvePassBin({ id, isPass: true }),
+  reject: (id, refusedReason) => orderApi.approvePassBin({ id, isPass: false, refusedReason }),
+}
+
+export const soldSubcontract: Decision = {
+  waits: projectWaits,
+  pass: (id) => orderApi.binSubcontractApprovePass({ id, isConfirm: true }),
+  reject: (id, rejected) => orderApi.binSubcontractApprovePass({ id, isConfirm: false, rejected }),
+}

@@ -1,0 +1,67 @@
+import { orderApi } from '@/api/orderApi'
+import type { OrderListRecord, PageParams, PageResult } from '@/api/records'
+import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/orderKinds'
+import type { Refusal } from '@/request/refusal'
+
+export type Stage = 'underway' | 'history'
+
+/** One kind of orders among those under way and finished. */
+export interface ListedOrders {
+  /** Names the kind in the filter. */
+  code: number
+  tag: string
+  load: (page: PageParams, filter: object) => Promise<PageResult<OrderListRecord> | Refusal>
+  /** What of this kind is under way, and what is finished. */
+  filters: Record<Stage, object>
+  open: OrderKind['open']
+}
+
+const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderKind, OrderKind, OrderKind]
+const [soldQuick, soldSubcontract, soldOffline, soldTender] = saleOrderKinds as [OrderKind, OrderKind, OrderKind, OrderKind]
+
+const sold = (code: number, tag: string, orderType: number, { open }: OrderKind): ListedOrders => ({
+  code,
+  tag,
+  load: orderApi.approveProfessionalOrderData,
+  filters: { underway: { orderType, orderStatusList: ['4'] }, history: { orderType, orderStatusList: ['5', '7'] } },
+  open,
+})
+
+/** What the company buys, and what it sells. */
+export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrders[]] = [
+  [
+    {
+      code: 0,
+      tag: '采购/快采订单',
+      load: orderApi.approveQuickList,
+      filters: { underway: { status: ['6'] }, history: { status: ['9', '8'] } },
+      open: boughtQuick.open,
+    },
+    {
+      code: 1,
+      tag: '采购/分包订单',
+      load: orderApi.approveSubpackageOrderData,
+      filters: { underway: { statusList: ['4'] }, history: { statusList: ['7', '5'] } },
+      open: boughtSubcontract.open,
+    },
+    {
+      code: 3,
+      tag: '采购/招标订单',
+      load: orderApi.bidOrderData,
+      filters: { underway: { statusList: ['4'] }, history: { statusList: ['5'] } },
+      open: boughtTender.open,
+    },
+  ],
+  [
+    {
+      code: 4,
+      tag: '业务/快采订单',
+      load: orderApi.binQuickOrderData,
+      filters: { underway: { statusList: ['6'] }, history: { statusList: ['8', '9'] } },
+      open: soldQuick.open,
+    },
+    sold(5, '业务/分包订单', 2, soldSubcontract),
+    sold(6, '业务/招标订单', 3, soldTender),
+    sold(7, '业务/线下订单', 1, soldOffline),
+  ],
+]

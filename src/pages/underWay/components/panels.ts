@@ -1,0 +1,62 @@
+import type { Component } from 'vue'
+import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/api/records'
+import { amount, text } from '@/components/fields'
+import { refused, type Refusal } from '@/request/refusal'
+import type { OrderDetails } from './order'
+import type { OrderRecord } from './record'
+
+/** The lists of a panel. One that was refused is left out, and stays on the screen as it was. */
+export type Lists = readonly (readonly OrderRecord[] | undefined)[]
+
+/** One panel below an order: what it is about, and where its records come from. */
+export interface PanelKind {
+  /** An empty one hides the panel. */
+  title: string | ((order: OrderDetails) => string)
+  /** Names of its lists. */
+  tabs?: readonly string[]
+  /** Its lists are what the panel held before and after each change of the order. */
+  versioned?: boolean
+  load: (id: string, order: Promise<OrderDetails>) => Promise<Lists | Refusal>
+  /** Stands below the records. */
+  foot?: Component
+}
+
+type Draw<Row> = (row: Row, index: number) => OrderRecord
+type Rows<Row> = readonly Row[] | null | undefined
+
+/** One list of records. */
+export const list = <Row>(rows: Rows<Row> | Refusal, draw: Draw<Row>): Lists => [refused(rows) ? undefined : (rows ?? []).map(draw)]
+
+/** The list as first agreed, and one for each change of it. */
+export const versions = <Row>(first: Rows<Row>, later: Rows<readonly Row[]>, draw: Draw<Row>): readonly OrderRecord[][] =>
+  [first ?? [], ...(later ?? [])].map((rows) => rows.map(draw))
+
+export const payments = (plan: PayPlan | Refusal, draw: Draw<PayPlanNode>): Lists | Refusal =>
+  refused(plan) ? plan : versions(plan.payProportionList, plan.changeAfterList, draw)
+
+/** Every version ends with what has been invoiced by now. */
+export function invoices(plan: InvoicePlan | Refusal, draw: Draw<InvoicePlanNode>): Lists | Refusal {
+  if (refused(plan)) return plan
+  const total: OrderRecord = {
+    title: '合计',
+    fields: [
+      amount('已开票含税金额', plan.yesTotalMoney ?? plan.invoicedMoney),
+      amount('未开票含税金额', plan.noTotalMoney ?? plan.unInvoicedMoney),
+    ],
+  }
+  return versions(plan.invoiceList, plan.changeAfterList, draw).map((cards) => [...cards, total])
+}
+
+/** The company on the other side, with the person to talk to. */
+export const company = (name: string | undefined, ...fields: OrderRecord['fields']): Lists => [[{ title: name || '/', fields }]]
+
+export const supplier = (name: string | undefined, isPlatform: unknown, person: string | undefined, phone: string | undefined) =>
+  company(name, text('是否在平台', Number(isPlatform) === 1 ? '是' : '否'), text('负责人', person), text('负责人联系电话', phone))
+
+export const customer = (name: string | undefined, person: string | undefined, phone: string | undefined) =>
+  company(name, text('客户公司名称', name), text('客户公司负责人', person), text('客户公司联系电话', phone))
+
+export function consignee(name?: string, phone?: string, region?: string, address?: string): Lists {
+  const place = [region, address].filter(Boolean).join(' ')
+  return [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', place), wide: true }] }]]
+}

@@ -1,0 +1,41 @@
+import type { Field, Status, StatusKind } from '@/components/display'
+import type { FileInfo } from '@/utils/common'
+import { valueFilter } from '@/utils/filters'
+
+/** A record of an order as its card shows it. */
+export interface OrderRecord {
+  title?: string
+  status?: Status
+  fields: readonly (Field & { photos?: readonly FileInfo[]; wide?: boolean })[]
+  /** Two fields a row. */
+  pairs?: boolean
+  /** What a tap on the card opens. */
+  open?: () => unknown
+  buttons?: readonly RecordButton[]
+}
+
+export interface RecordButton {
+  text: string
+  /** Says no to something. */
+  refuses?: boolean
+  disabled?: boolean
+  /** Opens the page on which it is done … */
+  open?: () => unknown
+  /** … or does it at once, after this question. */
+  question?: string
+  send?: () => Promise<unknown>
+}
+
+/** Pages and endpoints differ between quick orders and those of projects. */
+export type Family = 'quick' | 'other'
+
+/** Statuses that count from 1. */
+export const PAID: StatusKind[] = ['pending', 'pending', 'done']
+
+/** The mark of a status that counts from 1; others have none. */
+export function mark(kinds: readonly StatusKind[], status: number | undefined, word: string | undefined): Status | undefined {
+  const kind = kinds[Number(status) - 1]
+  return kind && { kind, text: word }
+}
+
+export const title = (value: string | undefined) => String(valueFilter(value))

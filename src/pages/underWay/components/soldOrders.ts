@@ -1,0 +1,82 @@
+import { orderApi } from '@/api/orderApi'
+import { refused } from '@/request/refusal'
+import { soldQuick, soldSubcontract } from './decisions'
+import { acceptance, change, deliverable, goods, warranty } from './goodsRecords'
+import { collection, soldInvoice } from './moneyRecords'
+import type { OrderDetails, OrderKind } from './order'
+import { projectRows, projectStatus, soldQuickRows, soldQuickStatus } from './orderRows'
+import { consignee, customer, invoices, list, payments, versions } from './panels'
+
+const isThroughAgent = (order: OrderDetails) => Number(order.orderType) === 2
+
+const quick: OrderKind = {
+  load: orderApi.quickBusinessDetails,
+  status: soldQuickStatus,
+  rows: soldQuickRows,
+  decision: soldQuick,
+  panels: [
+    {
+      title: (order) => (isThroughAgent(order) ? '原洽谈公司信息' : ''),
+      async load(id, asked) {
+        if (!isThroughAgent(await asked)) return []
+        const company = await orderApi.directionalCompany({ id })
+        return refused(company) ? company : customer(company.supplierName, company.userLinkName, company.userLinkPhone)
+      },
+    },
+    {
+      title: (order) => (isThroughAgent(order) ? '签订合同公司信息' : '客户公司信息'),
+      async load(id) {
+        const company = await orderApi.companyInfoBin({ id })
+        return refused(company) ? company : customer(company.companyName, company.userName, company.userPhone)
+      },
+    },
+    {
+      title: '收货信息',
+      async load(_, asked) {
+        const order = await asked
+        return consignee(order.consigneeUserName, order.consigneeUserPhone, order.consigneeUserRegion, order.consigneeUserAddress)
+      },
+    },
+    { title: '收款', load: async (id) => list(await orderApi.payInfoFastBin({ id }), (node) => collection('quick', node)) },
+    { title: '发票', load: async (id) => invoices(await orderApi.invoiceInfoBin({ id }), (node) => soldInvoice('quick', node)) },
+    { title: '货物信息', load: async (id) => list(await orderApi.orderGoodsById({ id }), goods) },
+  ],
+}
+
+const project: OrderKind = {
+  load: orderApi.otherBusinessDetails,
+  changes: orderApi.changeOrderInfoBin,
+  status: projectStatus,
+  rows: (order, version) => projectRows(order, version, '合同金额'),
+  panels: [
+    {
+      title: '收款',
+      versioned: true,
+      load: async (id) => payments(await orderApi.payInfoNotFastBin({ id }), (node) => collection('other', node)),
+    },
+    {
+      title: '发票',
+      versioned: true,
+      load: async (id) => invoices(await orderApi.subcontractInvoiceInfoBin({ id }), (node) => soldInvoice('other', node)),
+    },
+    {
+      title: '交付物',
+      versioned: true,
+      async load(id) {
+        const plan = await orderApi.subcontractDeliverablesInfoBin({ id })
+        return refused(plan) ? plan : versions(plan.changeBeforeList, plan.changeAfterList, deliverable)
+      },
+    },
+    { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfoBin({ id }), acceptance) },
+    { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfo({ id }), warranty) },
+    { title: '变更记录', load: async (id) => list(await orderApi.changeOrderInfoRecord({ id }), change) },
+  ],
+}
+
+/** What the company sells, by the word that opens its page. */
+export const soldOrders: Readonly<Record<string, OrderKind>> = {
+  quick,
+  subcontract: { ...project, decision: soldSubcontract },
+  tender: project,
+  offline: project,
+}
