@@ -5,6 +5,8 @@ export interface PageEvents {
   /** Lists of one's company data are out of date. */
   refresh: void
   indexOnShow: void
+  /** People have been asked to join the company. */
+  invited: void
 }
 
 type Listener = (value: never) => void

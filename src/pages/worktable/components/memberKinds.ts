@@ -28,6 +28,9 @@ export interface MemberRow {
 export interface MemberKind {
   name: string
   load: (page: PageParams, filter?: object) => Promise<PageResult<MemberRow> | Refusal>
+  /** What the list can be narrowed to: the key, and its values from 1. */
+  statusKey: 'authStatus' | 'joinStatus' | 'joinStatusSelect'
+  states: readonly string[]
   status: (row: MemberRow) => Status | undefined
   fields: (row: MemberRow) => (Field & { wide?: boolean })[]
 }
@@ -53,6 +56,8 @@ export const memberKinds: readonly MemberKind[] = [
   {
     name: '用户列表',
     load: (page, filter = {}) => orderApi.userManagementData(filter, WITH_TOKEN, page),
+    statusKey: 'authStatus',
+    states: ['未认证', '待审核', '已通过', '已拒绝', '已撤销'],
     status({ authStatus = 0, authStatusName }) {
       const kind = authKinds[authStatus]
       return kind && { kind, text: authStatusName }
@@ -68,6 +73,8 @@ export const memberKinds: readonly MemberKind[] = [
   {
     name: '申请加入',
     load: (page, filter = {}) => orderApi.joinData(filter, WITH_TOKEN, page),
+    statusKey: 'joinStatus',
+    states: Object.values(joinStates).map(({ text }) => text!),
     status: ({ joinStatus }) => joinStates[Number(joinStatus)],
     fields: (row) => [
       field('登陆用户名', row.fullName),
@@ -81,6 +88,8 @@ export const memberKinds: readonly MemberKind[] = [
   {
     name: '邀请加入',
     load: (page, filter = {}) => orderApi.inviteJoinData(filter, WITH_TOKEN, page),
+    statusKey: 'joinStatusSelect',
+    states: Object.keys(invitationKinds),
     status({ joinStatus }) {
       const text = String(joinStatus ?? '')
       const kind = invitationKinds[text]
