@@ -144,6 +144,9 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     technologyFiles: quick ? [] : [sampleFile('drawing.pdf')],
   }
   if (!isQuick(made) && progress) addAcceptance(made, age)
+  // the seller has asked for what is open for long
+  const unpaid = made.payments.find(({ status }) => status === 1)
+  if (!isQuick(made) && progress === 1 && age > 20 && unpaid) unpaid.reminder = { from: day(3), to: day(10) }
   return made
 }
 

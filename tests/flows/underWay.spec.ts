@@ -1,0 +1,132 @@
+import { expect, test } from '../support/app'
+
+const buyer = '13800000001'
+const seller = '13800000003'
+
+/** Orders of the sample world. */
+const WAITS_FOR_SELLER = '3001'
+const SHIPPED = '3019'
+const CHANGED_TWICE = '3041'
+const REMINDED = '3043'
+
+test('the seller passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
+  app,
+  page,
+}) => {
+  await app.login(seller)
+  await app.open('pages/worktable/underway')
+  await app.top.getByRole('tab', { name: '业务中心' }).click()
+  const cards = app.top.getByRole('link')
+  await expect(cards).toHaveCount(10)
+  const former = await cards.first().textContent()
+
+  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await expect(app.top.getByText('待确认')).toBeVisible()
+  await app.gateway.next({ call: 'orderApi.approvePassBin', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+
+  await app.top.getByRole('button', { name: '通过' }).dblclick()
+  await expect(page.getByText('确认成功')).toBeVisible()
+  await app.expectPage('pages/worktable/underway')
+  await expect(cards.first()).not.toHaveText(former!)
+  expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
+})
+
+test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
+  await app.login(seller)
+  await app.open('pages/worktable/underway')
+  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await app.top.getByRole('button', { name: '驳回' }).click()
+  await page.getByPlaceholder('请输入拒绝原因').fill('单价 & 数量 #1 不符')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('驳回成功')).toBeVisible()
+  await app.top.getByLabel('返回').click()
+  await app.expectPage('pages/worktable/underway')
+  await page.waitForTimeout(2200)
+  await app.expectPage('pages/worktable/underway')
+
+  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await expect(app.top.getByText('单价 & 数量 #1 不符')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
+})
+
+test('of a changed order every version can be read, and the last one acted on', async ({ app }) => {
+  await app.login(buyer)
+  await app.open('pages/underWay/orderDetailsPurchase', { id: CHANGED_TWICE, type: 'subcontract' })
+  const basics = app.top.locator('section').first()
+  await basics.getByRole('tab', { name: '变更2' }).click()
+  await expect(basics.getByText('新', { exact: true })).toHaveCount(4)
+
+  await app.top.getByRole('button', { name: /^付款/ }).click()
+  const payments = app.top.locator('.van-collapse-item', { hasText: '付款' }).first()
+  const apply = payments.getByRole('button', { name: '申请支付' })
+  await expect(payments.getByText('￥13,720.00')).toBeVisible()
+  await expect(apply).toBeHidden()
+  await payments.getByRole('tab', { name: '变更2' }).click()
+  await expect(payments.getByText('￥14,720.00')).toBeVisible()
+  // the button leads to its own page, not to that of the card as well
+  await apply.click()
+  await app.expectPage('pages/underWay/applyPayment')
+  await app.top.getByLabel('返回').click()
+  await app.expectPage('pages/underWay/orderDetailsPurchase')
+  await expect(apply).toBeVisible()
+})
+
+test('a reminder to pay is withdrawn after a question', async ({ app, page }) => {
+  await app.login(seller)
+  await app.open('pages/underWay/orderDetailsBusiness', { id: REMINDED, type: 'subcontract' })
+  await app.top.getByRole('button', { name: /^收款/ }).click()
+  await app.top.getByRole('button', { name: '取消提醒' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  expect(await app.gateway.calls('orderApi.remindMoneyCancel')).toEqual([])
+
+  await app.top.getByRole('button', { name: '取消提醒' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByRole('button', { name: '提醒收款' })).toBeVisible()
+  await expect(app.top.getByText('已提醒')).toBeHidden()
+})
+
+test('goods that are all there end a quick order, and move it to the finished ones', async ({ app, page }) => {
+  await app.login(buyer)
+  await app.open('pages/worktable/underway')
+  const bought = app.top.getByRole('tab', { name: '采购中心' })
+  await expect(bought).toContainText('19')
+  await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
+  await app.top.getByRole('button', { name: '货物流转记录' }).click()
+  await expect(app.top.getByText('待收货')).toBeVisible()
+  await app.top.getByRole('button', { name: '已全部完成收货' }).click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(app.top.getByText('已签收')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '已全部完成收货' })).toBeDisabled()
+
+  await app.top.getByLabel('返回').click()
+  await expect(bought).toContainText('18')
+  await app.top.getByRole('button', { name: '完成历史' }).click()
+  await app.expectPage('pages/underWay/underwayHistory')
+  await expect(bought).toContainText('16')
+})
+
+test('the chosen kind outlasts a look at the contracts; an amount is shown on demand only', async ({ app }) => {
+  await app.login(buyer)
+  await app.open('pages/worktable/underway')
+  await app.top.getByLabel('筛选').click()
+  await app.top.getByRole('button', { name: '采购-分包订单' }).click()
+  await app.top.getByRole('button', { name: '查询' }).click()
+  const cards = app.top.getByRole('link')
+  await expect(cards.first()).toContainText('采购/分包订单')
+
+  await cards.first().getByLabel('显示金额').click()
+  await expect(cards.first()).toContainText('￥14,720.00')
+  await expect(cards.nth(1)).toContainText('****')
+
+  await app.top.getByRole('button', { name: '合同', exact: true }).click()
+  await expect(cards.first()).toContainText('采购合同')
+  await expect(app.top.getByLabel('筛选')).toBeHidden()
+  await app.top.getByRole('button', { name: '订单', exact: true }).click()
+  await expect(cards.first()).toContainText('采购/分包订单')
+  await expect(cards.first()).toContainText('****')
+
+  await cards.first().click()
+  await app.expectPage('pages/underWay/orderDetailsPurchase')
+})
