@@ -28,6 +28,10 @@ export function soldQuickStatus(order: OrderDetails): Status {
 
 export const projectStatus = (order: OrderDetails) => state(projectKinds, order.orderStatus, order.orderStatusName)
 
+/** Values that have not arrived stay blank: "/" would say that there are none. */
+export const onceKnown = (isKnown: unknown, rows: FieldRow[]): FieldRow[] =>
+  isKnown ? rows : rows.map(({ label, folded }) => ({ label, folded }))
+
 const folded = (...rows: FieldRow[]): FieldRow[] => rows.map((row) => ({ ...row, folded: true }))
 export const onlyIfSet = (label: string, value: string | undefined) => (value ? [text(label, value)] : [])
 export const files = (label: string, list: FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
