@@ -123,7 +123,7 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
 
   const card = app.top.locator('section').filter({ hasText: '年度采购额' })
   await expect(card.getByText('单位：万元')).toBeVisible()
-  await expect(card.getByText('12月')).toBeVisible()
+  await expect(card.getByText(`${new Date().getMonth() + 1}月`, { exact: true })).toBeVisible()
   await card.getByRole('tab', { name: '年度采购订单量' }).click()
   await expect(card.getByText('单位：单')).toBeVisible()
 

@@ -23,6 +23,13 @@ test.each([
   expect(axisFor(countColumns(rows, { name: '订单量', color: '', label: dayLabel }))).toEqual(axis)
 })
 
+test('of the counts only the first ones may be drawn, and set the axis', () => {
+  const rows = [1, 2, 90].map((orderNumber) => ({ dateStr: '2026-12-01', orderNumber }))
+  const columns = countColumns(rows, { name: '订单量', color: '', label: dayLabel, first: 2 })
+  expect(columns.labels).toEqual(['12-01', '12-01'])
+  expect(axisFor(columns)).toEqual({ max: 2, interval: 1 })
+})
+
 test.each([0.7, 86.4, 9_999, 0])('the axis of amounts has five divisions and room for %d', (amount) => {
   const { max, interval } = axisFor(amountColumns([{ dateStr: '2026-12-01', amount }], { name: '', color: '', label: dayLabel }))
   expect(max).toBeGreaterThanOrEqual(amount)

@@ -18,16 +18,15 @@ export interface ChartView {
 
 type Ask<Row> = (year: number) => Promise<readonly Row[] | Refusal>
 
-const view =
-  <Row>(draw: (rows: readonly Row[], look: Look) => Columns) =>
-  (name: string, look: Look, ask: Ask<Row>): ChartView => ({
-    name,
-    async load(year) {
-      const rows = await ask(year)
-      if (refused(rows)) return rows
-      return rows?.length ? draw(rows, look) : undefined
-    },
-  })
+/** A tab that draws the rows of an answer. Without rows there is nothing to draw. */
+export const chartView = <Row>(name: string, ask: Ask<Row>, draw: (rows: readonly Row[]) => Columns | Ring): ChartView => ({
+  name,
+  async load(year) {
+    const rows = await ask(year)
+    if (refused(rows)) return rows
+    return rows?.length ? draw(rows) : undefined
+  },
+})
 
-export const amountView = view<OrderAmountRow>(amountColumns)
-export const countView = view<OrderNumberRow>(countColumns)
+export const amountView = (name: string, look: Look, ask: Ask<OrderAmountRow>) => chartView(name, ask, (rows) => amountColumns(rows, look))
+export const countView = (name: string, look: Look, ask: Ask<OrderNumberRow>) => chartView(name, ask, (rows) => countColumns(rows, look))

@@ -41,6 +41,8 @@ export interface Look {
   label: (date: string) => string
   /** Two decimals where the amounts had to be divided. */
   rounded?: boolean
+  /** Only so many counts are drawn, and set the axis. */
+  first?: number
 }
 
 export function amountColumns(rows: readonly Partial<OrderAmountRow>[], { name, color, label, rounded }: Look): Columns {
@@ -51,11 +53,12 @@ export function amountColumns(rows: readonly Partial<OrderAmountRow>[], { name, 
   return { unit, labels: rows.map(({ dateStr }) => label(dateStr ?? '')), series: [{ name, color, data: values }] }
 }
 
-export function countColumns(rows: readonly Partial<OrderNumberRow>[], { name, color, label }: Look): Columns {
+export function countColumns(rows: readonly Partial<OrderNumberRow>[], { name, color, label, first }: Look): Columns {
+  const drawn = rows.slice(0, first)
   return {
     unit: '单位：单',
-    labels: rows.map(({ dateStr }) => label(dateStr ?? '')),
-    series: [{ name, color, data: rows.map(({ orderNumber }) => Number(orderNumber) || 0) }],
+    labels: drawn.map(({ dateStr }) => label(dateStr ?? '')),
+    series: [{ name, color, data: drawn.map(({ orderNumber }) => Number(orderNumber) || 0) }],
     whole: true,
   }
 }

@@ -6,8 +6,9 @@ interface Figure<Values> {
   field: keyof Values
   /** money: "￥1,200.00"; count: 0 where there is none. Otherwise the number as it came. */
   as?: 'money' | 'count'
-  /** Puts a dot in front of the label. */
+  /** Puts a dot in front of the label, or a short bar. */
   color?: string
+  bar?: boolean
 }
 
 /** What stands together on one tile. */

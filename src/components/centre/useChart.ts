@@ -1,6 +1,9 @@
 import type { ECharts, EChartsCoreOption } from 'echarts/core'
 import { onBeforeUnmount, onMounted, watch, type ShallowRef } from 'vue'
 
+/** The library is large, and comes only when there are charts to look at. */
+export const loadLibrary = () => import('./echarts')
+
 /** Draws a chart into the box, and again whenever something that `option` reads has changed. */
 export function useChart(box: Readonly<ShallowRef<HTMLElement | null>>, option: () => EChartsCoreOption): void {
   let chart: ECharts | undefined
@@ -9,14 +12,17 @@ export function useChart(box: Readonly<ShallowRef<HTMLElement | null>>, option: 
   const sized = new ResizeObserver(() => box.value?.clientWidth && chart?.resize())
 
   onMounted(async () => {
-    // the library is large, and comes with the first chart that is looked at
-    const { draw } = await import('./echarts')
+    const { draw } = await loadLibrary()
     if (gone || !box.value) return
     chart = draw(box.value)
     paint(option())
     sized.observe(box.value)
   })
-  watch(option, paint)
+  // newer figures that are the same leave the chart where it was swiped to
+  watch(
+    () => JSON.stringify(option()),
+    () => paint(option()),
+  )
   onBeforeUnmount(() => {
     gone = true
     sized.disconnect()
