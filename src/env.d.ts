@@ -7,6 +7,8 @@ interface ImportMetaEnv {
   readonly VITE_PUSH?: string
   /** Configuration id of the customer-service chat. */
   readonly VITE_CUSTOMER_SERVICE_ID?: string
+  /** Address of the script that the vendor of that chat provides, https. */
+  readonly VITE_CUSTOMER_SERVICE_WIDGET?: string
   /** Address of the film that presents the platform, in an object store that also makes pictures of films. */
   readonly VITE_INTRO_VIDEO?: string
 }

@@ -22,7 +22,8 @@ export default {
       page(articles().filter(({ informationTitle }) => informationTitle.includes(body.informationTitle ?? ''))),
     informationDetails: ({ query }) => byId(articles(), query.id, '资讯'),
 
-    noticeWarn: ({ world, me }) => world.announcements.find(({ isUrgent, readBy }) => isUrgent && !readBy.includes(me.id)) ?? null,
+    noticeWarn: ({ world, me }) =>
+      world.announcements.find(({ announcementType, readBy }) => announcementType === 1 && !readBy.includes(me.id)) ?? null,
     knowNotice({ world, me, query }) {
       byId(world.announcements, query.id, '公告').readBy.push(me.id)
       return null

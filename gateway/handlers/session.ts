@@ -46,14 +46,6 @@ export default {
       return openSession(world, me, company)
     },
   },
-
-  homeApi: {
-    noMessageNum: ({ world, me, company }) =>
-      world.messages.filter(
-        (message) => message.personId === me.id && message.companyId === company?.id && !message.isRead && !message.isDelete,
-      ).length,
-    noNoticeNum: ({ world, me }) => world.announcements.filter(({ readBy }) => !readBy.includes(me.id)).length,
-  },
 } satisfies Handlers
 
 function agreement(key: string): Agreement {

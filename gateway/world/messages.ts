@@ -8,7 +8,7 @@ export interface Message {
   id: string
   personId: string
   companyId: string
-  /** The workbench that it comes from. */
+  /** The workbench that it comes from: 1 purchasing, 2 sales, 5 personal, 6 finance. */
   clientId: string
   messageContent: string
   createTime: string
@@ -23,7 +23,7 @@ export interface Message {
 export function addMessage(world: World, message: Pick<Message, 'personId' | 'companyId' | 'messageContent'> & Partial<Message>): Message {
   const added = {
     id: newId(world),
-    clientId: 'qvra-user-server',
+    clientId: '5',
     createTime: now(),
     isRead: false,
     isDelete: false,
@@ -35,13 +35,13 @@ export function addMessage(world: World, message: Pick<Message, 'personId' | 'co
 }
 
 const TEXTS = [
-  ['qvra-purchase-center', '订单 KC20261204117 的卖方已发货，请留意收货。'],
-  ['qvra-company-server', '罗一舟申请加入企业，请及时审核。'],
-  ['qvra-purchase-center', '第二笔货款将在 5 天后到期，请提交付款申请。'],
-  ['qvra-business-center', '客户已签收发票 3 张。'],
-  ['qvra-user-server', `您收到一条留言：${HOSTILE}`],
-  ['qvra-company-server', '企业认证信息已通过年度复核。'],
-  ['qvra-purchase-center', '采购合同已完成双方签章，可在订单详情中查看。'],
+  ['1', '订单 KC20261204117 的卖方已发货，请留意收货'],
+  ['5', '您收到一张电子名片，可添加为客户或供应商'],
+  ['6', '第二笔货款将在 5 天后到期，请提交付款申请。'],
+  ['2', '客户已签收发票 3 张。'],
+  ['5', `您收到一条留言：${HOSTILE}`],
+  ['5', '企业认证信息已通过年度复核。'],
+  ['1', '采购合同已完成双方签章，可在订单详情中查看。'],
 ] as const
 
 export const seedMessages = (): Message[] =>
@@ -67,12 +67,10 @@ export const seedMessages = (): Message[] =>
 export interface Announcement {
   id: string
   announcementTitle: string
-  /** Rich text. */
   announcementContent: string
-  announcementType: number
+  /** 1 for an urgent one: shown to everybody at once until they close it. */
+  announcementType: 0 | 1
   createTime: string
-  /** Shown to everybody at once until they close it. */
-  isUrgent: boolean
   /** Ids of the people who have read or closed it. */
   readBy: string[]
 }
@@ -84,25 +82,22 @@ export const seedAnnouncements = (): Announcement[] => [
     announcementContent: '元旦假期期间平台照常运行，人工审核将顺延至假期后的第一个工作日。',
     announcementType: 1,
     createTime: daysAgo(1),
-    isUrgent: true,
     readBy: [],
   },
   {
     id: '8102',
     announcementTitle: '电子签章服务升级通知',
-    announcementContent: '<p>本周六 <strong>22:00 至 24:00</strong> 升级电子签章服务，期间无法用印。</p>',
-    announcementType: 2,
+    announcementContent: '本周六 22:00 至 24:00 升级电子签章服务，期间无法用印。\n\n请提前安排当晚需要签署的合同。',
+    announcementType: 0,
     createTime: daysAgo(6),
-    isUrgent: false,
     readBy: [],
   },
   {
     id: '8103',
     announcementTitle: '年末开票提醒',
-    announcementContent: '<p>请于本月 28 日前提交本年度的开票申请。</p>',
-    announcementType: 1,
+    announcementContent: '请于本月 28 日前提交本年度的开票申请。',
+    announcementType: 0,
     createTime: daysAgo(15),
-    isUrgent: false,
     readBy: ['1001', '1002', '1003'],
   },
 ]

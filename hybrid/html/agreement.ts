@@ -1,10 +1,9 @@
+import { agreementTitle } from '../../src/utils/agreementTitles'
 import { safeHtml } from '../../src/utils/safeHtml'
 
 /** A page of its own for a web view: shows the agreement that its address names (`agreement.html?code=qvra-code-09`). */
-const titles: Record<string, string> = { 'qvra-code-02': '用户服务协议', 'qvra-code-09': '隐私协议' }
-
 const code = new URLSearchParams(location.search).get('code') ?? ''
-document.title = titles[code] ?? '用户协议'
+document.title = agreementTitle(code)
 
 async function show() {
   const gateway = import.meta.env.VITE_GATEWAY ?? ''

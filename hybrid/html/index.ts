@@ -1,0 +1,52 @@
+/**
+ * A page of its own for a web view: the chat with customer service, which an outside vendor's widget draws.
+ * The address tells who asks: name, phone and company, in this order.
+ */
+interface ChatWidget {
+  config?: object
+  bind?: () => void
+}
+
+declare global {
+  interface Window {
+    easemobim?: ChatWidget
+  }
+}
+
+const { VITE_CUSTOMER_SERVICE_ID: configId, VITE_CUSTOMER_SERVICE_WIDGET: address } = import.meta.env
+
+const [name = '', phone = '', companyName = ''] = visitor()
+
+function visitor(): string[] {
+  const query = new URLSearchParams(location.search)
+  return query.has('userName') ? [...query.values()] : []
+}
+
+const tell = (text: string) => (document.querySelector('[role=status]')!.textContent = text)
+
+function start() {
+  const widget = (window.easemobim ??= {})
+  widget.config = {
+    hide: true,
+    autoConnect: false,
+    configId,
+    visitor: { trueName: name, phone, companyName, userNickname: name },
+    onready: () => console.info('the chat is ready'),
+  }
+  if (!widget.bind) return fail()
+  widget.bind()
+  tell('')
+}
+
+const fail = () => tell('暂时无法连接客服，请稍后再试')
+
+// what the visitor says must not travel in the open
+if (!configId || !address?.startsWith('https://')) tell('在线客服暂未开通')
+else {
+  tell('正在连接客服…')
+  const script = document.createElement('script')
+  script.src = address
+  script.onload = start
+  script.onerror = fail
+  document.head.append(script)
+}
