@@ -83,7 +83,8 @@ test('a reminder to pay is withdrawn after a question', async ({ app, page }) =>
 
   await app.top.getByRole('button', { name: '取消提醒' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(app.top.getByRole('button', { name: '提醒收款' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '提醒收款' }).first()).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '取消提醒' })).toBeHidden()
   await expect(app.top.getByText('已提醒')).toBeHidden()
 })
 
