@@ -27,4 +27,5 @@ export function approveOrder(world: World, order: Order, { passed, reason = '' }
   else Object.assign(order, { status: 5, refuseReason: reason })
 }
 
-const begin = (order: Order) => Object.assign(order, { status: isQuick(order) ? 6 : 4, signDay: day() })
+/** Both companies are agreed. */
+export const begin = (order: Order) => Object.assign(order, { status: isQuick(order) ? 6 : 4, signDay: day() })

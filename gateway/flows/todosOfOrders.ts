@@ -2,6 +2,7 @@ import { refuse } from '../refuse'
 import type { World } from '../world'
 import { isQuick, type Order } from '../world/orders'
 import { finishTodos } from '../world/todos'
+import { askLevel } from './orderTodosApprovals'
 import { giveStep } from './todos'
 
 /** Steps at which the buyer decides whether an order is placed. */
@@ -24,7 +25,7 @@ export function placeOrder(world: World, order: Order): void {
   }
   // orders of projects have no status for this
   if (isQuick(order)) Object.assign(order, { status: 4, auditStatus: 3, companyStatus: 2 })
-  giveStep(world, 57, order)
+  askLevel(world, 57, order)
 }
 
 export function refuseOrder(world: World, order: Order, reason: string): void {

@@ -1,9 +1,18 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
+import { begin } from '../flows/orderDecisions'
+import { courseOf, decideLevel, type ApprovalCode } from '../flows/orderTodosApprovals'
 import { needsApproval, placeOrder, refuseOrder } from '../flows/todosOfOrders'
-import { companyName, flag } from '../views/orders'
+import { giveStep } from '../flows/todos'
+import { refuse } from '../refuse'
+import { companyName, personName } from '../views/orders'
+import type { World } from '../world'
+import { day } from '../world/dates'
+import { roleNames } from '../world/memberships'
+import { isQuick, type Order } from '../world/orders'
+import { finishTodos } from '../world/todos'
 
-/** What the todos of an order read, and how they decide about it. */
+/** What the todos of an order read of its state and its approvals, and how they decide about it. */
 export default {
   todoApi: {
     needOrderStatus({ world, query }) {
@@ -18,49 +27,142 @@ export default {
         isPlaceOrder: Number(order.status > 3),
       }
     },
-    // orders of this world are paid directly
-    getSupplyChain: () => ({ isHasSupplyChain: 0 }),
     needContractFileInfo: ({ world, query }) => byId(world.orders, query.orderId, '订单').contractFiles,
-    needObjectInfo: (call) => call.page(materials(call)),
-    getAllMaterial: materials,
 
     needConfirmOrder: place,
     needConfirmOrderTwo: place,
+    needConfirmOrderThree: placeWithContract,
+    needConfirmOrderFour: placeWithContract,
+    needConfirmOrderFive: place,
     needRejectOrder({ world, body }) {
       refuseOrder(world, byId(world.orders, body.orderId, '订单'), body.rejectionReason)
       return null
     },
+
+    confirmContract56({ world, body }) {
+      if (!finishTodos(world, String(body.orderId), 56).length) throw refuse('该合同已处理')
+      return null
+    },
+    needRejectOrder56({ world, body }) {
+      const order = byId(world.orders, body.orderId, '订单')
+      if (!finishTodos(world, order.id, 56).length) throw refuse('该合同已处理')
+      order.contractFiles = []
+      giveStep(world, 36, order, { content: `订单 ${order.code} 的合同被驳回：${body.reason}` })
+      return null
+    },
+
+    orderFlow({ world, query }) {
+      const order = byId(world.orders, query.businessId, '订单')
+      return {
+        placeUserName: personName(world, order.buyerPersonId),
+        placeOrderTime: order.createTime,
+        roleName: roleOf(world, order),
+        directionalCompanyName: companyName(world, order.sellerId),
+        mingOrderCode: order.code,
+        orderApprovalUserDtos: courseOf(world, 57, order).map(({ appMoney, isMaximum, people, pass, decides }) => ({
+          isPass: pass ? 1 : decides ? 2 : 0,
+          appMoney,
+          isMaximum,
+          subAuditUserDtos: people.map(({ userId, fullName }) => ({
+            approvalUserName: fullName,
+            ...(pass?.personId === userId && { approvalTime: pass.time, isApproval: true }),
+          })),
+        })),
+      }
+    },
+    orderAprPass({ world, me, body }) {
+      const order = byId(world.orders, body.businessId, '订单')
+      const passed = body.type === 1
+      const ended = decideLevel(world, 57, order, { personId: me.id, passed })
+      if (ended) Object.assign(begin(order), { companyStatus: 3 })
+      if (!passed) Object.assign(order, { status: isQuick(order) ? 5 : 3, companyStatus: 4, refuseReason: body.reason })
+      return null
+    },
+
+    sealFlow({ world, query }) {
+      const order = byId(world.orders, query.id, '用印申请')
+      const code = world.todos.find(({ businessId, code }) => businessId === order.id && (code === 58 || code === 63))?.code as 58 | 63
+      return {
+        id: `${code}${order.id}`,
+        contractType: code === 58 ? 1 : 3,
+        initiator: { fullName: personName(world, order.buyerPersonId), createTime: order.createTime, roleName: roleOf(world, order) },
+        sealApprove: courseOf(world, code, order).map(({ sequence, appMoney, isMaximum, people, pass, decides }) => ({
+          passType: pass ? 2 : decides ? 3 : 0,
+          sequence,
+          appMoney,
+          isMaximum,
+          userInfo: people.map(({ userId, fullName }) => ({
+            fullName,
+            ...(pass?.personId === userId && { auditDate: pass.time, userAuditStatus: 1 }),
+          })),
+        })),
+      }
+    },
+    isLast({ world, query }) {
+      const { code, order } = sealed(world, query.contractId)
+      return courseOf(world, code, order).length === Number(query.sequence || 1)
+    },
+    sealConfirm({ world, me, body }) {
+      const { code, order } = sealed(world, body.contractId)
+      const levels = courseOf(world, code, order)
+      const passed = body.type !== 3
+      if (passed && (body.type === 6) !== levels.at(-1)?.decides) throw refuse('审批级别已变更，请重新打开待办')
+      decideLevel(world, code, order, { personId: me.id, passed })
+      return null
+    },
+
+    applyPayInfo({ world, query }) {
+      const { businessId, queryInfo } = byId(world.todos, query.id, '待办')
+      const batch = byId(world.orders, queryInfo.orderId, '订单').payments.findIndex(({ id }) => id === businessId) + 1
+      return { queryInfo: JSON.stringify({ ...queryInfo, batch }) }
+    },
+    applyPay45({ world, body }) {
+      const { order, node } = payment(world, body.payProportionId)
+      if (!finishTodos(world, node.id, 45).length) throw refuse('该款项已申请')
+      node.status = 2
+      giveStep(world, 46, order, { personId: FINANCE })
+      return { supplierName: companyName(world, order.sellerId), payDate: body.payDate }
+    },
+    confirmReceive({ world, body }) {
+      const { order, node } = payment(world, body.id)
+      if (!finishTodos(world, node.id, 47).length) throw refuse('该款项已确认')
+      Object.assign(node, { status: 3, paidAmount: node.amount, paidDay: day() })
+      return { companyName: companyName(world, order.buyerId) }
+    },
   },
 } satisfies Handlers
 
+/** Makes out the payments of the buyer. */
+const FINANCE = '1002'
+
 function place({ world, body }: Call) {
-  placeOrder(world, byId(world.orders, body.id, '订单'))
+  placeOrder(world, byId(world.orders, body.id ?? body.orderId, '订单'))
   return null
 }
 
-function materials({ world, query }: Call) {
-  const { goods, deliveryDay, warrantyDays, projectCode, projectName } = byId(world.orders, query.orderId, '订单')
-  return goods.map(({ id, name, model, brand, unit, price, taxRate, ordered }) => {
-    const untaxedUnitPrice = Math.round((price / (1 + taxRate / 100)) * 100) / 100
-    return {
-      id,
-      deliverablesUnifyName: name,
-      deliverablesName: name,
-      deliverablesCode: `WL-${id}`,
-      deliverablesModel: model,
-      deliverablesBrand: brand,
-      deliverablesUnit: unit,
-      deliverablesNum: ordered,
-      unitPrice: price,
-      totalPrice: Math.round(price * ordered * 100) / 100,
-      untaxedUnitPrice,
-      untaxedPrice: Math.round(untaxedUnitPrice * ordered * 100) / 100,
-      taxRate,
-      warrantyPeriod: warrantyDays,
-      deliveryDate: deliveryDay,
-      projectCode,
-      projectName,
-      isUploadFile: flag(true),
-    }
-  })
+function placeWithContract(call: Call) {
+  const { world, body } = call
+  if (!body.contractInfo?.length) throw refuse('请上传合同')
+  const order = byId(world.orders, body.orderId, '订单')
+  order.contractFiles = body.contractInfo
+  // a contract that was sent back comes again for an order that has long been placed
+  if (order.status < 4) return place(call)
+  finishTodos(world, order.id, 34, 36)
+  return null
+}
+
+function roleOf(world: World, { buyerId, buyerPersonId }: Order): string {
+  const member = world.memberships.find(({ companyId, personId }) => companyId === buyerId && personId === buyerPersonId)
+  return member ? roleNames(member) : ''
+}
+
+/** The document that waits for the seal: its id is made of the todo's code and the order. */
+function sealed(world: World, contractId: unknown): { code: ApprovalCode; order: Order } {
+  const id = String(contractId)
+  return { code: Number(id.slice(0, 2)) as ApprovalCode, order: byId(world.orders, id.slice(2), '合同') }
+}
+
+function payment(world: World, id: unknown) {
+  const order = world.orders.find(({ payments }) => payments.some((node) => node.id === String(id)))
+  return { order: order!, node: byId(order?.payments ?? [], id, '款项') }
 }

@@ -1,4 +1,4 @@
-import type { ApprovalNode } from '@/api/records'
+import type { ApprovalNode, ContractApproval } from '@/api/records'
 import { BUYER, SELLER } from './companies'
 
 /** Who approves what in a company, level by level. */
@@ -7,26 +7,56 @@ export interface ApprovalFlows {
   order: ApprovalNode[]
   /** Seals under purchase, sales and other contracts. */
   seal: Record<1 | 2 | 3, ApprovalNode[]>
+  /** The text of purchase, sales and other contracts. */
+  contract: Record<1 | 2 | 3, ContractApproval>
+  /** Transfers and withdrawals. */
+  finance: ApprovalNode[]
+  /** Invoices that the company issues. */
+  invoice: ApprovalNode[]
 }
 
-const MANAGER = { userId: '1002', fullName: '周予安', mobile: '13800000002' }
-const DIRECTOR = { userId: '1007', fullName: '顾明川', mobile: '13800002716' }
-const SALES = { userId: '1003', fullName: '沈知远', mobile: '13800000003' }
+/** A company that has set nothing yet. */
+export const noApprovals = (): ApprovalFlows => ({
+  order: [],
+  seal: { 1: [], 2: [], 3: [] },
+  contract: { 1: { auditorUsers: [] }, 2: { auditorUsers: [] }, 3: { auditorUsers: [] } },
+  finance: [],
+  invoice: [],
+})
+
+/** Who has passed the levels of an approval so far, by the code of its todos and the order. */
+export type Passes = Record<string, { personId: string; time: string }[]>
+
+const approver = (userId: string, fullName: string, mobile: string) => ({ userId, fullName, mobile, mobilePhone: mobile })
+
+const PURCHASER = approver('1001', '李婉清', '13800000001')
+const MANAGER = approver('1002', '周予安', '13800000002')
+const DIRECTOR = approver('1007', '顾明川', '13800002716')
+const SALES = approver('1003', '沈知远', '13800000003')
 
 export const seedApprovals = (): Record<string, ApprovalFlows> => ({
   [BUYER]: {
+    ...noApprovals(),
     order: [
       { sequence: 1, appMoney: 500_000, isMaximum: false, isPass: false, users: [MANAGER] },
       { sequence: 2, appMoney: null, isMaximum: true, isPass: false, users: [DIRECTOR] },
     ],
     seal: {
       1: [
-        { sequence: 1, appMoney: 200_000, isMaximum: false, userInfo: [{ ...MANAGER, isLock: false }] },
+        { sequence: 1, appMoney: 200_000, isMaximum: false, userInfo: [{ ...PURCHASER, isLock: false }] },
         { sequence: 2, appMoney: null, isMaximum: true, userInfo: [{ ...DIRECTOR, isLock: true }] },
       ],
       2: [{ sequence: 1, userInfo: [{ ...MANAGER, isLock: true }] }],
-      3: [],
+      3: [{ sequence: 1, userInfo: [{ ...PURCHASER, isLock: true }] }],
     },
+    finance: [
+      { sequence: 1, appMoney: 100_000, isMaximum: false, users: [{ ...MANAGER, roleName: '出纳主管' }] },
+      { sequence: 2, appMoney: null, isMaximum: true, users: [DIRECTOR] },
+    ],
   },
-  [SELLER]: { order: [], seal: { 1: [], 2: [{ sequence: 1, userInfo: [{ ...SALES, isLock: true }] }], 3: [] } },
+  [SELLER]: {
+    ...noApprovals(),
+    seal: { 1: [], 2: [{ sequence: 1, userInfo: [{ ...SALES, isLock: true }] }], 3: [] },
+    invoice: [{ sequence: 1, appMoney: null, isMaximum: true, isAutoAudit: false, userInfoDtoList: [{ ...SALES, roleName: '销售主管' }] }],
+  },
 })

@@ -1,6 +1,6 @@
 import { tellAdministrators } from '../flows/members'
 import type { Grids } from './applications'
-import { seedApprovals } from './approvals'
+import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
@@ -19,6 +19,7 @@ const seed = () => ({
   invitations: seedInvitations(),
   orders: seedOrders(),
   approvals: seedApprovals(),
+  passes: {} as Passes,
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],

@@ -62,14 +62,14 @@ const ARTICLES: Article[] = [
 
 const PAYMENT_PLANS = [
   [
-    ['预付款', 40, '合同签订后'],
-    ['第二笔货款', 30, '到货验收合格'],
-    ['尾款', 30, '签收发票后'],
+    ['预付款', 40, '合同签订后', 1, 5],
+    ['第二笔货款', 30, '到货验收合格', 4, 30],
+    ['尾款', 30, '签收发票后', 2, 60],
   ],
-  [['全款', 100, '预付全款']],
+  [['全款', 100, '预付全款', 6, 0]],
   [
-    ['首付款', 50, '合同签订后'],
-    ['尾款', 50, '验收后'],
+    ['首付款', 50, '合同签订后', 1, 5],
+    ['尾款', 50, '验收后', 4, 30],
   ],
 ] as const
 
@@ -187,7 +187,7 @@ function payments(orderId: string, index: number, total: number, age: number, pr
     total,
     plan.map(([, share]) => share),
   )
-  return plan.map(([name, share, condition], node) => {
+  return plan.map(([name, share, condition, moment, days], node) => {
     const paid = progress === 2 || (progress === 1 && node === 0 && plan.length > 1)
     const dueDay = day(-age + 5 + node * 30)
     return {
@@ -199,6 +199,7 @@ function payments(orderId: string, index: number, total: number, age: number, pr
       paymentType: index % 4 ? 1 : 2,
       dueDay,
       condition,
+      term: { node: moment, days },
       paidAmount: paid ? amounts[node]! : 0,
       paidDay: paid ? past(-age + 5 + node * 30) : '',
     }
@@ -222,6 +223,7 @@ function invoices(orderId: string, index: number, total: number, age: number, pr
       invoiceType: index % 5 ? 1 : 2,
       day: day(-age + 20 + node * 20),
       condition: node ? '验收后' : '货物签收后',
+      term: { node: node ? 1 : 3, days: 30 },
       applied: status > 1 ? { amount, share, time, personId: '1002' } : undefined,
       voucher:
         status === 3

@@ -100,6 +100,11 @@ export interface Goods {
   accepted: number
 }
 
+export interface Term {
+  node: number
+  days: number
+}
+
 /** A part of the price that falls due at some moment. */
 export interface PaymentNode {
   id: string
@@ -113,8 +118,12 @@ export interface PaymentNode {
   paymentType: 1 | 2
   dueDay: string
   condition: string
+  /** The condition as orders hold it: its number in the client's `optionsPayType`, and the days from then on. */
+  term: Term
   paidAmount: number
   paidDay: string
+  /** On which day the buyer means to pay, as applied for. */
+  expectedDay?: string
   /** The seller's reminder to pay, with the days between which the money is expected. */
   reminder?: { from: string; to: string }
 }
@@ -132,6 +141,8 @@ export interface InvoiceNode {
   invoiceType: 1 | 2
   day: string
   condition: string
+  /** Its number is one of `optionsInvoiceType`. */
+  term: Term
   applied?: { amount: number; share: number; time: string; personId: string }
   voucher?: { invoiceNumber: string; files: FileInfo[]; time: string; expressCompany: string; expressCode: string }
 }

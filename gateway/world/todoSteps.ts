@@ -116,7 +116,8 @@ export const APPROVALS: readonly number[] = [57, 58, 63, 78]
 
 /** The id of what a step is about. */
 export function subject(order: Order, about: Step['about']): string {
-  const records = { shipment: order.shipments, payment: order.payments, invoice: order.invoices }
+  const open = order.payments.filter(({ status }) => status !== 3)
+  const records = { shipment: order.shipments, payment: open.length ? open : order.payments, invoice: order.invoices }
   return (about && records[about][0]?.id) || order.id
 }
 

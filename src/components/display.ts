@@ -43,8 +43,15 @@ export interface FlowStep {
   title: string
   /** Beside the title, for instance up to which amount the step may decide. */
   note?: string
-  person?: string
+  people?: readonly FlowPerson[]
+  /** The levels within it. */
+  steps?: readonly FlowStep[]
+  state?: 'done' | 'current' | 'waiting'
+}
+
+/** Somebody at a step, with what they have decided. */
+export interface FlowPerson {
+  name?: string
   time?: string
   result?: Status
-  state?: 'done' | 'current' | 'waiting'
 }

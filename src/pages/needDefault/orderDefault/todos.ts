@@ -1,32 +1,139 @@
 import { todoApi } from '@/api/todoApi'
 import type { OrderInfo } from '@/api/records'
 import { open } from '@/platform/navigation'
-import { orderLinks } from '../links'
-import { todo, type OpenTodo, type TodoRow } from '../todo'
+import { refused } from '@/request/refusal'
+import { files, materials, order, orderLinks } from '../links'
+import { openResult } from '../result'
+import { todo, type OpenTodo, type TodoButton, type TodoRow } from '../todo'
+import { orderApproval, sealApproval, type ApprovalKind } from './approvals'
+import type { Approval } from './approvalSteps'
+import ApprovalSteps from './components/ApprovalSteps.vue'
+import AutoPayTodo from './components/AutoPayTodo.vue'
+import ContractTodo from './components/ContractTodo.vue'
+import PaymentTodo from './components/PaymentTodo.vue'
+import { loadPaymentNode } from './paymentNode'
 import { placeOrder } from './placeOrder'
+
+type OrderTodo = OpenTodo<OrderInfo>
 
 /** The state of the order, from which the result page chooses its words. */
 const orderState = ({ businessId }: OpenTodo) => todoApi.needOrderStatus({ id: businessId })
 
+const done = (code: number, successTitle: string, orderInfo: object | null = {}) =>
+  openResult({ code, delta: 2, status: 1, orderInfo: orderInfo ?? {}, successTitle })
+
+/** `more` holds the ids that the refusal of this code names besides the order. */
+const refuse = ({ businessId: id, code, data }: OrderTodo, more = {}): TodoButton => ({
+  text: '驳回',
+  look: 'refuse',
+  act: () => open('pages/needDefault/orderDefault/reject', { id, code, ...more, orderInfo: data ?? {} }),
+})
+const place = (todo: OrderTodo): TodoButton => ({ text: '下订单', act: () => placeOrder(todo) })
+const change = ({ id: needId, businessId: id, code, data }: OrderTodo): TodoButton => ({
+  text: '去修改',
+  look: 'second',
+  act: () => open('pages/needDefault/orderDefault/orderEdit', { id, needId, code, orderInfo: data ?? {} }),
+})
+/** Seals are used at a computer. */
+const seal: TodoButton = { text: '去用印' }
+
+const withOrder = (code: number, buttons: (todo: OrderTodo) => TodoButton[], orderType: 1 | 2 = 1) =>
+  todo({ code, links: orderLinks(orderType), load: orderState, buttons })
+
 /** The supplier's papers are in: the buyer places the order, or sends it back. */
-const toPlace = (code: 31 | 32 | 33 | 40) =>
-  todo<OrderInfo>({
+const toPlace = (code: 31 | 32 | 33 | 40) => withOrder(code, (todo) => [refuse(todo), place(todo)])
+
+const toPlaceWithContract = (code: 34 | 36): TodoRow => ({ code, links: order(1), load: orderState, body: ContractTodo })
+
+const atComputer = (code: 37 | 42 | 46, text: string): TodoRow => ({ code, links: orderLinks(1), buttons: () => [{ text }] })
+
+/** One level of an approval decides. */
+const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: ApprovalKind<Course>) => {
+  /** What could not be read when the page opened is read again. */
+  const course = async (todo: OpenTodo<Course>) => todo.data ?? (await load(todo))
+
+  async function refuse(todo: OpenTodo<Course>) {
+    const read = await course(todo)
+    if (refused(read)) return read
+    const { contractId, orderInfo } = read
+    return open('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, needId: todo.id, contractId, orderInfo })
+  }
+
+  async function approve(todo: OpenTodo<Course>) {
+    const read = await course(todo)
+    if (refused(read)) return read
+    const orderInfo = await pass(todo, read)
+    return refused(orderInfo) ? orderInfo : done(code, '审批通过', orderInfo)
+  }
+
+  return todo<Course>({
     code,
     links: orderLinks(1),
-    load: orderState,
+    load,
+    body: ApprovalSteps,
     buttons: (todo) => [
-      {
-        text: '驳回',
-        look: 'refuse',
-        act: () => open('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, orderInfo: todo.data ?? {} }),
-      },
-      { text: '下订单', act: () => placeOrder(todo) },
+      { text: '拒绝', look: 'refuse', act: () => refuse(todo) },
+      { text: '通过', act: () => approve(todo) },
     ],
   })
+}
+
+/** The supplier agrees to the contract. */
+async function confirmContract({ id: agentId56, businessId: orderId, code, data }: OrderTodo) {
+  const answer = await todoApi.confirmContract56({ orderId, operationType: 0, agentId56 })
+  return refused(answer) ? answer : done(code, '确认成功', data)
+}
+
+async function confirmReceipt({ businessId: id, code }: OpenTodo) {
+  const customer = await todoApi.confirmReceive({ id, isPass: true })
+  return refused(customer) ? customer : done(code, '收款成功', customer)
+}
+
+/** An agreement that came with the order is only read; otherwise the buyer says whose money pays. */
+async function openAgreement({ id: needId, businessId: id, code, data }: OrderTodo) {
+  const chain = await todoApi.getSupplyChain({ id })
+  if (refused(chain)) return chain
+  const page = Number(chain?.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
+  return open(`pages/needDefault/orderDefault/${page}`, { id, needId, code, orderInfo: data ?? {} })
+}
+
+async function declineAgreement({ businessId: orderId, code, data }: OrderTodo) {
+  const answer = await todoApi.payReject({ orderId })
+  return refused(answer) ? answer : openResult({ code, delta: 2, status: 2, orderInfo: data ?? {}, successTitle: '已驳回' })
+}
 
 export default {
   needDefault31: toPlace(31),
   needDefault32: toPlace(32),
   needDefault33: toPlace(33),
   needDefault40: toPlace(40),
+  needDefault34: toPlaceWithContract(34),
+  needDefault36: toPlaceWithContract(36),
+  needDefault37: atComputer(37, '申请用印'),
+  needDefault42: atComputer(42, '申请用印'),
+  needDefault39: withOrder(39, (todo) => [{ ...change(todo), look: undefined }], 2),
+  needDefault60: withOrder(60, (todo) => [refuse(todo, { needId: todo.id }), change(todo), place(todo)]),
+  needDefault61: withOrder(61, (todo) => [refuse(todo, { needId: todo.id }), change(todo), seal]),
+  needDefault62: withOrder(62, (todo) => [change(todo), seal]),
+  needDefault45: { code: 45, links: materials, load: loadPaymentNode, body: PaymentTodo },
+  needDefault46: atComputer(46, '付款制单'),
+  needDefault47: {
+    code: 47,
+    links: orderLinks(1),
+    buttons: (todo) => [{ text: '确认收款', question: { title: '确认该订单的收款金额无误吗' }, act: () => confirmReceipt(todo) }],
+  },
+  needDefault56: withOrder(56, (todo) => [refuse(todo, { needId: todo.id }), { text: '确认', act: () => confirmContract(todo) }]),
+  needDefault57: toApprove(57, orderApproval),
+  needDefault58: toApprove(58, sealApproval),
+  needDefault63: toApprove(63, sealApproval),
+  needDefault64: { code: 64, links: orderLinks(1), load: orderState, body: AutoPayTodo },
+  needDefault99: todo({
+    code: 99,
+    links: { ...order(1), contractClickHtml: files((id) => todoApi.getPayAgreement({ id })) },
+    load: orderState,
+    buttons: (todo) => [
+      { text: '不同意', look: 'refuse', question: { title: '提示', info: '确认拒绝协议签核吗?' }, act: () => declineAgreement(todo) },
+      { text: '同意', act: () => openAgreement(todo) },
+    ],
+  }),
 } satisfies Record<string, TodoRow>

@@ -1,0 +1,44 @@
+import { refuse } from '../refuse'
+import type { World } from '../world'
+import { now } from '../world/dates'
+import type { Order } from '../world/orders'
+import { finishTodos } from '../world/todos'
+import { giveStep } from './todos'
+
+/** Approvals in which one level decides after the other: an order, the seal under a purchase contract, the seal under another document. */
+export type ApprovalCode = 57 | 58 | 63
+
+/** The levels as the buyer has set them, with whoever has passed them. */
+export function courseOf(world: World, code: ApprovalCode, order: Order) {
+  const flows = world.approvals[order.buyerId]
+  const levels = (code === 57 ? flows?.order : flows?.seal[code === 58 ? 1 : 3]) ?? []
+  const passes = world.passes[`${code} ${order.id}`] ?? []
+  return levels.map(({ appMoney, isMaximum, users, userInfo }, index) => ({
+    sequence: index + 1,
+    appMoney,
+    isMaximum,
+    people: users ?? userInfo ?? [],
+    pass: passes[index],
+    decides: index === passes.length,
+  }))
+}
+
+/** Gives the todo to everybody of the level whose turn it is; false when all have passed. */
+export function askLevel(world: World, code: ApprovalCode, order: Order): boolean {
+  const level = courseOf(world, code, order).find(({ decides }) => decides)
+  for (const { userId } of level?.people ?? []) giveStep(world, code, order, { personId: String(userId) })
+  return !!level
+}
+
+/** One of a level decides for it. Gives true when the approval has ended with that, and nobody has refused. */
+export function decideLevel(world: World, code: ApprovalCode, order: Order, { personId, passed }: { personId: string; passed: boolean }) {
+  if (!finishTodos(world, order.id, code).length) throw refuse('该待办已处理')
+  const key = `${code} ${order.id}`
+  if (!passed) {
+    // a new request starts with the first level
+    delete world.passes[key]
+    return false
+  }
+  ;(world.passes[key] ??= []).push({ personId, time: now() })
+  return !askLevel(world, code, order)
+}

@@ -1,0 +1,108 @@
+import type { Amount, Flag, Id, OrderFlow, SealFlow } from '@/api/records'
+import type { FlowPerson, FlowStep } from '@/components/display'
+import { moneyFilter } from '@/utils/filters'
+
+/** The course of an approval, whatever it is about. */
+export interface Approval {
+  steps: FlowStep[]
+  /** What the reject page and the result page tell of. */
+  orderInfo: object
+  /** Seals only. */
+  contractId?: Id
+}
+
+export interface SealCourse extends Approval {
+  contractId: Id
+  /** Number of the level that decides now; empty before anybody has. */
+  sequence: number | ''
+}
+
+export function readOrderFlow(flow: OrderFlow): Approval {
+  const levels = flow.orderApprovalUserDtos ?? []
+  const last = levels.at(-1)
+  const { placeUserName, placeOrderTime, roleName, directionalCompanyName: supplierInfo } = flow
+  return {
+    steps: toSteps(
+      { name: placeUserName, time: placeOrderTime },
+      levels.map(({ isPass, subAuditUserDtos, ...limit }) => ({
+        state: isPass === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
+        limit: limitOf(limit),
+        people: (subAuditUserDtos ?? []).map(({ approvalUserName, approvalTime, isApproval }) =>
+          person(approvalUserName, approvalTime, isApproval ? 'passed' : 'automatic'),
+        ),
+      })),
+    ),
+    orderInfo: {
+      placeUserName,
+      placeOrderTime,
+      roleName,
+      supplierInfo,
+      orderCodeLastsix: (flow.mingOrderCode ?? '').slice(-6),
+      // this approval ends the flow
+      lastPerson: last && last.isPass === 2 && Boolean(last.isMaximum),
+    },
+  }
+}
+
+const CONTRACT_TYPES: Readonly<Record<number, string>> = { 1: '采购合同用印', 2: '销售合同用印', 3: '其他文件用印' }
+
+export function readSealFlow(flow: SealFlow): SealCourse {
+  const levels = flow.sealApprove ?? []
+  const { fullName, createTime, roleName } = flow.initiator ?? {}
+  const passed = levels.map(({ passType }) => passType === 2).lastIndexOf(true)
+  const contractTypeName = CONTRACT_TYPES[flow.contractType]
+  return {
+    steps: toSteps(
+      { name: fullName, time: createTime },
+      levels.map(({ passType, userInfo, ...limit }) => ({
+        state: passType === 2 ? 'passed' : passType === 3 ? 'deciding' : 'waiting',
+        // the others have no amounts
+        limit: flow.contractType === 1 ? limitOf(limit) : undefined,
+        people: (userInfo ?? []).map(({ fullName, auditDate, userAuditStatus }) =>
+          person(fullName, auditDate, userAuditStatus === 1 ? 'passed' : userAuditStatus === 2 ? 'automatic' : undefined),
+        ),
+      })),
+    ),
+    contractId: flow.id,
+    sequence: (passed >= 0 && levels[passed + 1]?.sequence) || '',
+    orderInfo: {
+      placeUserName: fullName,
+      placeOrderTime: createTime,
+      roleName,
+      ...(contractTypeName && { contractTypeName, contractType: flow.contractType }),
+    },
+  }
+}
+
+interface Level {
+  state: 'passed' | 'deciding' | 'waiting'
+  limit?: string
+  people: FlowPerson[]
+}
+
+const TITLES = { passed: '审批', deciding: '审批中', waiting: '待审批' }
+
+/** The step after the last level that has passed is the one that everybody waits for. */
+function toSteps(initiator: FlowPerson, levels: Level[]): FlowStep[] {
+  const current = levels.map(({ state }) => state).lastIndexOf('passed') + 2
+  const steps: FlowStep[] = [
+    { title: '发起申请', people: [initiator] },
+    ...levels.map(({ state, limit, people }) => ({ title: TITLES[state], note: limit, people })),
+    { title: '审批流结束' },
+  ]
+  return steps.map((step, place) => ({ ...step, state: place < current ? 'done' : place > current ? 'waiting' : 'current' }))
+}
+
+/** Up to which amount a level may decide. */
+function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: Flag }): string | undefined {
+  const none = appMoney === undefined || appMoney === null || appMoney === ''
+  if (none) return isMaximum ? '最大审批金额:无上限' : undefined
+  return isMaximum ? undefined : `最大审批金额:${moneyFilter(appMoney)}`
+}
+
+function person(name: string, time: string | undefined, decided: 'passed' | 'automatic' | undefined): FlowPerson {
+  if (!time || !decided) return { name, result: { text: '未审批' } }
+  return decided === 'passed'
+    ? { name, time, result: { kind: 'done', text: '已通过' } }
+    : { name, result: { kind: 'done', text: '自动通过' } }
+}

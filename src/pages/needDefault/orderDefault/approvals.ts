@@ -1,0 +1,46 @@
+import { todoApi } from '@/api/todoApi'
+import { refused, type Refusal } from '@/request/refusal'
+import type { OpenTodo } from '../todo'
+import { readOrderFlow, readSealFlow, type Approval, type SealCourse } from './approvalSteps'
+
+/** How one kind of approval is read and passed. */
+export interface ApprovalKind<Course extends Approval> {
+  load: (todo: OpenTodo) => Promise<Course | Refusal>
+  /** Gives what the result page tells of. */
+  pass: (todo: OpenTodo, course: Course) => Promise<object | Refusal>
+}
+
+/** An order, before it is placed with the supplier. */
+export const orderApproval: ApprovalKind<Approval> = {
+  async load({ businessId }) {
+    const flow = await todoApi.orderFlow({ businessId })
+    return refused(flow) ? flow : readOrderFlow(flow)
+  },
+  async pass({ id, businessId }, { orderInfo }) {
+    const answer = await todoApi.orderAprPass({ businessId, type: 1, reason: '', id })
+    return refused(answer) ? answer : orderInfo
+  },
+}
+
+/** `last` tells whether the flow ends with the level that decides now; it is asked while the user reads. */
+type SealApproval = SealCourse & { last: Promise<boolean | Refusal> }
+
+/** The company's seal under a contract. */
+export const sealApproval: ApprovalKind<SealApproval> = {
+  async load({ businessId }) {
+    const flow = await todoApi.sealFlow({ id: businessId })
+    if (refused(flow)) return flow
+    const course = readSealFlow(flow)
+    return { ...course, last: isLast(course) }
+  },
+  async pass({ id }, course) {
+    const early = await course.last
+    const last = refused(early) ? await isLast(course) : early
+    if (refused(last)) return last
+    const lastPerson = Boolean(last)
+    const answer = await todoApi.sealConfirm({ contractId: course.contractId, type: lastPerson ? 6 : 4, agentId: id })
+    return refused(answer) ? answer : { ...course.orderInfo, lastPerson }
+  },
+}
+
+const isLast = ({ contractId, sequence }: SealCourse) => todoApi.isLast({ contractId, sequence })

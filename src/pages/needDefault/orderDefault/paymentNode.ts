@@ -1,0 +1,15 @@
+import { todoApi } from '@/api/todoApi'
+import type { ApplyPayBody } from '@/api/records'
+import { readRecord } from '@/platform/address'
+import { refused, type Refusal } from '@/request/refusal'
+import type { OpenTodo } from '../todo'
+
+/** Which payment of which order somebody applies for. */
+export type PaymentNode = Pick<ApplyPayBody, 'batch' | 'orderId'>
+
+export async function loadPaymentNode({ id }: OpenTodo): Promise<PaymentNode | Refusal> {
+  const answer = await todoApi.applyPayInfo({ id })
+  if (refused(answer)) return answer
+  const { batch, orderId } = readRecord<PaymentNode>(answer?.queryInfo)
+  return { batch, orderId } as PaymentNode
+}
