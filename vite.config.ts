@@ -19,7 +19,7 @@ export default defineConfig({
     target: ['chrome87', 'safari15'],
     // the chart library is one large file, loaded only by pages with charts
     chunkSizeWarningLimit: 600,
-    rolldownOptions: { input: ['index.html', 'hybrid/html/agreement.html'] },
+    rolldownOptions: { input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'] },
   },
   test: { include: ['tests/unit/**/*.test.ts'], environment: 'jsdom' },
 })

@@ -33,12 +33,14 @@ function start() {
     visitor: { trueName: name, phone, companyName, userNickname: name },
     onready: () => console.info('the chat is ready'),
   }
-  if (!widget.bind) return fail()
-  widget.bind()
+  widget.bind!()
   tell('')
 }
 
-const fail = () => tell('暂时无法连接客服，请稍后再试')
+function fail(error: unknown) {
+  console.warn('the chat has not started', error)
+  tell('暂时无法连接客服，请稍后再试')
+}
 
 // what the visitor says must not travel in the open
 if (!configId || !address?.startsWith('https://')) tell('在线客服暂未开通')
@@ -46,7 +48,13 @@ else {
   tell('正在连接客服…')
   const script = document.createElement('script')
   script.src = address
-  script.onload = start
+  script.onload = () => {
+    try {
+      start()
+    } catch (error) {
+      fail(error)
+    }
+  }
   script.onerror = fail
   document.head.append(script)
 }

@@ -1,0 +1,59 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+
+const ID = '00000000-0000-4000-8000-000000000000'
+const WIDGET = 'https://chat.test/widget.js'
+const status = () => document.querySelector('p')!.textContent
+
+/** Opens the chat's page with this query and these settings; gives the widget's script, if it asks for one. */
+async function open(query: string, id = ID, widget = WIDGET) {
+  vi.stubEnv('VITE_CUSTOMER_SERVICE_ID', id)
+  vi.stubEnv('VITE_CUSTOMER_SERVICE_WIDGET', widget)
+  history.replaceState(null, '', `/${query}`)
+  await import('../../hybrid/html/index')
+  return document.querySelector('script')
+}
+
+beforeEach(() => {
+  vi.resetModules()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  document.head.innerHTML = ''
+  document.body.innerHTML = '<p role="status"></p>'
+  delete window.easemobim
+})
+
+describe('the chat with customer service', () => {
+  it.each([
+    ['a guest', '', '', '', ''],
+    ['a user', `?${new URLSearchParams({ userName: '李&婉清', mobile: '138', companyName: '机电 #2' })}`, '李&婉清', '138', '机电 #2'],
+    ['values by their place', '?userName=a&x=b&y=c', 'a', 'b', 'c'],
+  ])('tells the widget about %s, and starts it once', async (_, query, name, phone, companyName) => {
+    const script = await open(query)
+    expect(script?.src).toBe(WIDGET)
+    const bind = vi.fn()
+    window.easemobim = { bind }
+    script!.onload!(new Event('load'))
+    expect(window.easemobim.config).toMatchObject({
+      hide: true,
+      autoConnect: false,
+      configId: ID,
+      visitor: { trueName: name, phone, companyName, userNickname: name },
+    })
+    expect(bind).toHaveBeenCalledOnce()
+    expect(status()).toBe('')
+  })
+
+  it.each([
+    ['without an id', '', WIDGET],
+    ['without a widget', ID, ''],
+    ['when the widget would travel in the open', ID, 'http://chat.test/widget.js'],
+  ])('says that there is none %s', async (_, id, widget) => {
+    expect(await open('', id, widget)).toBeNull()
+    expect(status()).toBe('在线客服暂未开通')
+  })
+
+  it.each(['error', 'load'] as const)('says so when the widget does not work (%s)', async (outcome) => {
+    const script = await open('')
+    script![`on${outcome}`]!(new Event(outcome))
+    expect(status()).toBe('暂时无法连接客服，请稍后再试')
+  })
+})
