@@ -2,6 +2,7 @@ import { tellAdministrators } from '../flows/members'
 import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
+import { seedHelpQuestions } from './help'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
@@ -26,6 +27,7 @@ const seed = () => ({
   cardOrders: {} as CardOrders,
   messages: seedMessages(),
   announcements: seedAnnouncements(),
+  helpQuestions: seedHelpQuestions(),
   /** Face checks that were gone through on the phone, by `certifyId`; any other was left before its end. */
   finishedFaces: [] as string[],
   grids: {} as Grids,
