@@ -49,36 +49,6 @@ export default {
       const { id, name } = byId(world.companies, byId(world.todos, query.id, '待办').businessId, '企业')
       return { companyId: id, companyName: name }
     },
-
-    agentPurchasD: ({ world, query }) => world.approvals[query.companyId!]?.order ?? [],
-    confirmContract({ world, body }) {
-      const flows = world.approvals[body.businessId]
-      if (!flows) throw refuse('没有找到该企业')
-      flows.order = body.subAuditVoList
-      if (body.id) byId(world.todos, body.id, '待办').doneTime = now()
-      return null
-    },
-    contractStatus: ({ world, company }) => world.seals.some(({ companyId, hasKinds }) => companyId === company?.id && !hasKinds),
-  },
-
-  orderApi: {
-    getApproveIds: ({ world, company }) =>
-      world.seals
-        .filter(({ companyId }) => companyId === company?.id)
-        .map(({ id, picture }) => ({ id, sealId: id, imageUrl: sampleFile(picture).fileUrl, checkStatus: 0 as const })),
-    sealApprovalDetails({ world, company, query }) {
-      const data = world.approvals[company?.id ?? '']?.seal[Number(query.type) as 1 | 2 | 3] ?? []
-      return { data, ids: [] }
-    },
-    sealApprovalSave({ world, company, body }) {
-      const flows = world.approvals[company?.id ?? '']
-      if (!flows) throw refuse('没有找到该企业')
-      for (const part of [body.purchase, body.market, body.other]) {
-        if (part) flows.seal[part.sealAuditType as 1 | 2 | 3] = part.data
-      }
-      if (body.agentId) byId(world.todos, body.agentId, '待办').doneTime = now()
-      return null
-    },
   },
 
   acceptanceTodoApi: {

@@ -10,6 +10,7 @@ import progress from '@tabler/icons/outline/progress-check.svg?raw'
 import receipt from '@tabler/icons/outline/receipt.svg?raw'
 import stamp from '@tabler/icons/outline/rubber-stamp.svg?raw'
 import cart from '@tabler/icons/outline/shopping-cart.svg?raw'
+import signature from '@tabler/icons/outline/signature.svg?raw'
 import truck from '@tabler/icons/outline/truck-delivery.svg?raw'
 import users from '@tabler/icons/outline/users.svg?raw'
 import type { Company } from './companies'
@@ -44,6 +45,7 @@ const rows: [name: string, colours: string[], icon: string, address: string][] =
   ['销项发票', MONEY, invoice, '/pages/businessCenter/invoiceCenter'],
   ['审批设置', BLUE, stamp, '/pages/worktable/approvalSetting?tabsCurrent=0'],
   ['招投标信息', BLUE, gavel, '/pages/transaction/biddingInformation'],
+  ['电子签章', BLUE, signature, '/pages/worktable/electronicSeal'],
 ]
 
 export const APPLICATIONS: readonly Application[] = rows.map(([applicationName, colours, icon, redirectUrl], index) => ({

@@ -1,0 +1,133 @@
+import { orderApi } from '@/api/orderApi'
+import type { ApprovalNode, ApprovalSignatory, SealApprovalSaveBody } from '@/api/records'
+import { refused } from '@/request/refusal'
+import { newLevel, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
+
+// Flows for contracts, one for each kind of contract. They end with one person who has the last word.
+
+type Contract = 1 | 2 | 3
+
+const CONTRACTS: Record<Contract, { name: string; key: keyof SealApprovalSaveBody & ('purchase' | 'market' | 'other') }> = {
+  1: { name: '采购', key: 'purchase' },
+  2: { name: '销售', key: 'market' },
+  3: { name: '其他', key: 'other' },
+}
+
+const NO_LAST = '请选择最终审批人'
+const NOT_ABOVE = '当前金额必须大于上一级审批金额'
+
+function read(nodes: ApprovalNode[] | null | undefined): Pick<Flow, 'lead' | 'levels'> {
+  const levels = (nodes ?? []).map((node) => readLevel(node, node.userInfo))
+  const lead = levels.pop() ?? newLevel()
+  return { lead: { ...lead, people: lead.people.slice(0, 1) }, levels }
+}
+
+function checkLast({ lead, levels }: Flow): string | undefined {
+  const last = levels.at(-1)
+  if (!last) return lead.people.length ? undefined : '请先选择最终审批人'
+  return last.people.length ? undefined : '请先设置这一级审批人员'
+}
+
+/** Purchase contracts have an amount for each level, and each is larger than the one before. */
+function checkLastWithAmount(flow: Flow): string | undefined {
+  const [last, before] = flow.levels.slice(-2).reverse()
+  const problem = checkLast(flow) ?? (last && wrongAmount(last))
+  if (problem || !last || !before) return problem
+  return Number(last.appMoney) < Number(before.appMoney) ? NOT_ABOVE : undefined
+}
+
+function checkAmount({ levels }: Flow, level: Level): string | undefined {
+  const place = levels.indexOf(level)
+  const [before, next] = [levels[place - 1], levels[place + 1]]
+  const amount = Number(level.appMoney)
+  let problem: string | undefined
+  if (!/^(0|[1-9]\d*)(\.\d\d)?$/.test(level.appMoney)) problem = NOT_AN_AMOUNT
+  else if (before && amount <= Number(before.appMoney)) problem = NOT_ABOVE
+  // a level that has just been added has no amount yet
+  else if (Number(next?.appMoney) && amount >= Number(next?.appMoney)) problem = '当前金额必须小于下一级审批金额'
+  if (problem) level.appMoney = ''
+  return problem
+}
+
+function seal(type: Contract): FlowKind {
+  const { name, key } = CONTRACTS[type]
+  return {
+    title: `适用于${name}合同用印审批设置`,
+    heading: '设置审核人',
+    lead: { place: 'last', label: '最终审批人(审批金额为无上限)', ...(type === 1 && { lockable: true }) },
+    add: '添加审批人',
+    lockable: true,
+    automatic: true,
+    ...(type === 1 && { limits: 'amount', checkAmount }),
+    async load() {
+      const [answer, seals] = await Promise.all([orderApi.sealApprovalDetails({ type }), orderApi.getApproveIds()])
+      if (refused(answer)) return answer
+      if (refused(seals)) return seals
+      return { ...read(answer?.data), automatic: !!answer?.isPass, seals: Array.isArray(seals) ? seals : [] }
+    },
+    people: orderApi.contractApprovalData,
+    checkLast: type === 1 ? checkLastWithAmount : checkLast,
+    check({ lead, levels, seals }) {
+      if (!lead.people.length) return NO_LAST
+      if (!seals?.length) return '您还未设置电子签章，请先设置电子签章！'
+      return levels.every(({ people }) => people.length) ? undefined : `${name}合同-审批流有空项，请填写完整再提交`
+    },
+    save({ lead, levels, automatic, seals = [] }) {
+      const last = lead.people.map(({ fullName, id, isLock, mobilePhone, userId }) => ({ fullName, id, isLock, mobilePhone, userId }))
+      const data = [
+        ...levels.map(({ appMoney, people }) => ({ appMoney: appMoney || 0, isMaximum: false, userInfo: people })),
+        { isMaximum: true, userInfo: last },
+      ].map((level, index) => ({ ...level, sequence: index + 1 }))
+      const ids = seals.map((seal) => ({ ...seal, checkStatus: 1, id: null }))
+      return orderApi.sealApprovalSave({ [key]: { ids, data, isPass: automatic, approvalSetType: 3, sealAuditType: type } })
+    },
+    saved: '审批设置成功',
+  }
+}
+
+function content(type: Contract): FlowKind {
+  return {
+    title: `${CONTRACTS[type].name}合同审批设置`,
+    heading: '审批流程',
+    lead: { place: 'last', label: '最终审批人' },
+    add: '添加审批人',
+    lockable: true,
+    async load() {
+      const answer = await orderApi.contractApprovalDetails({ type })
+      if (refused(answer)) return answer
+      const { auditorUsers, copyUsers } = answer?.data ?? {}
+      return { ...read(auditorUsers), automatic: false, copies: { shown: !!copyUsers, people: copyUsers ?? [] } }
+    },
+    people: orderApi.contractApprovalData,
+    copyPeople: orderApi.contractSendData,
+    checkLast,
+    check: ({ lead }) => (lead.people.length ? undefined : NO_LAST),
+    save({ lead, levels, copies }) {
+      const reduced = ({ companyId, fullName, mobilePhone, userId, isLock }: ApprovalSignatory) => ({
+        companyId,
+        fullName,
+        mobilePhone,
+        userId,
+        isLock,
+      })
+      const auditorUsers = [...levels.map(({ people }) => people.map(reduced)), lead.people].map((userInfo, index) => ({
+        appMoney: 0,
+        isMaximum: false,
+        sequence: index + 1,
+        userInfo,
+      }))
+      const data = { auditorUsers, confirmOrder: null, copyUsers: copies?.people ?? [] }
+      return orderApi.contractApprovalSave({ contractApprovalType: type, data })
+    },
+    saved: '保存成功',
+  }
+}
+
+export const contractFlows = {
+  purchaseSeal: seal(1),
+  salesSeal: seal(2),
+  otherSeal: seal(3),
+  purchaseContract: content(1),
+  salesContract: content(2),
+  otherContract: content(3),
+}

@@ -1,0 +1,120 @@
+import { expect, test } from '../support/app'
+
+const BUYER = '13800000001'
+const SETTINGS = 'pages/worktable/approvalSetting'
+const RESULT = 'pages/needDefault/OperationSuccess'
+
+test('the todo for the order flow: a refused save loses nothing, an accepted one ends the todo', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/enterpriseAssistant/index')
+  const todo = app.top.locator('.todo', { hasText: '贵司尚未设置定向产品订单的审批流' })
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  while (!(await todo.isVisible())) await app.top.getByText('加载更多').click()
+  await todo.click()
+  await app.top.getByRole('button', { name: '现在去设置' }).click()
+  await app.expectPage('pages/needDefault/authDefault/targetOrderSetting')
+
+  const second = app.top.getByRole('region', { name: '第2级审批' })
+  await second.getByText('单笔最大审批金额').click()
+  await second.getByPlaceholder('请输入').fill('800000')
+  await app.top.getByRole('button', { name: '添加一级审批' }).click()
+  const third = app.top.getByRole('region', { name: '第3级审批' })
+  await third.getByText('无上限').click()
+  const save = app.top.getByRole('button', { name: '保存设置' })
+  await save.click()
+  await expect(app.page.getByText('审批流有空项，请填写完整再提交')).toBeVisible()
+
+  await third.getByRole('button', { name: '添加或签人0/9' }).click()
+  const person = (name: string) => app.top.getByRole('checkbox', { name })
+  // who decides on another level has no place here
+  await expect(person('顾明川')).toHaveAttribute('aria-disabled', 'true')
+  await person('林疏桐').click()
+  await person('许景行').click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+
+  await app.gateway.next({ call: 'todoApi.confirmContract', outcome: 'refuse', message: '审批流正在使用' })
+  await save.click()
+  await expect(app.page.getByText('审批流正在使用')).toBeVisible()
+  await expect(third.getByText('许景行')).toBeVisible()
+  await save.click()
+  await app.expectPage(RESULT)
+  await expect(app.top.getByText('您已设置“定向产品订单审批”成功')).toBeVisible()
+  await app.top.getByRole('button', { name: '返回' }).last().click()
+  await app.expectPage('pages/enterpriseAssistant/index')
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  await expect(todo).toHaveCount(0)
+
+  await app.open(SETTINGS, { tabsCurrent: 1 })
+  await expect(second.getByPlaceholder('请输入')).toHaveValue('800000')
+  await expect(third.getByText('许景行')).toBeVisible()
+})
+
+test('what is not saved outlives a new supervisor, and is given up only on purpose', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open(SETTINGS, { tabsCurrent: 1 })
+  const automatic = app.top.getByRole('checkbox', { name: '自动审批' })
+  await automatic.click()
+  const supervisor = app.top.getByRole('region', { name: '第1级审批' })
+  await supervisor.getByText('周予安').click()
+  await app.top.getByRole('checkbox', { name: '周予安' }).click()
+  await app.top.getByRole('checkbox', { name: '林疏桐' }).click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await expect(supervisor.getByText('林疏桐')).toBeVisible()
+  await expect(automatic).toBeChecked()
+
+  const question = app.top.getByRole('dialog', { name: '' }).filter({ hasText: '编辑的内容还未保存' })
+  for (const away of [app.top.getByRole('tab', { name: '财务审批' }), app.top.getByRole('button', { name: '返回' })]) {
+    await away.click()
+    await question.getByRole('button', { name: '取消' }).click()
+    await expect(automatic).toBeChecked()
+  }
+  await app.top.getByRole('tab', { name: '财务审批' }).click()
+  await question.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByText('出纳主管')).toBeVisible()
+  // nothing has been changed here
+  await app.top.getByRole('tab', { name: '定向订单审批' }).click()
+  await expect(supervisor.getByText('林疏桐')).toBeVisible()
+  await expect(automatic).not.toBeChecked()
+})
+
+test('a flow that could not be read is not replaced by an empty one', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'todoApi.approvalProcess', outcome: 'refuse', message: '请稍后再试' })
+  await app.open(SETTINGS, { tabsCurrent: 2 })
+  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await app.top.getByRole('button', { name: '保存设置' }).click()
+  await expect(app.top.getByText('周予安')).toBeVisible()
+  expect(await app.gateway.calls('todoApi.confirmappPro')).toHaveLength(0)
+})
+
+test('the todo for the seals: each kind of contract has its own flow', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/needDefault/authDefault/sealApprovalSetting', { tabsCurrent: 0 })
+  await app.top.getByText('适用于采购合同用印审批设置').click()
+  await expect(app.top.getByPlaceholder('请输入')).toHaveValue('200000')
+  await app.top.getByText('适用于销售合同用印审批设置').click()
+  await app.top.getByRole('button', { name: '添加一级审批' }).click()
+  const first = app.top.getByRole('region', { name: '第1级审批' })
+  await first.getByRole('button', { name: '添加审批人0/9' }).click()
+  await app.top.getByRole('checkbox', { name: '林疏桐' }).click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await first.getByRole('button', { name: '锁定' }).click()
+  await app.top.getByRole('dialog').filter({ hasText: '确认锁定此审批人吗' }).getByRole('button', { name: '确定' }).click()
+  await app.top.getByRole('button', { name: '保存设置' }).click()
+
+  await app.expectPage(RESULT)
+  await expect(app.top.getByText('您已经完成了采购合同用印审批设置')).toBeVisible()
+  const [sent, ...others] = await app.gateway.calls('orderApi.sealApprovalSave')
+  expect(others).toEqual([])
+  expect(Object.keys(sent!.body)).toEqual(['market'])
+  expect(sent!.body).toMatchObject({
+    market: {
+      sealAuditType: 2,
+      ids: [{ checkStatus: 1, id: null }, {}],
+      data: [
+        { sequence: 1, isMaximum: false, userInfo: [{ fullName: '林疏桐', isLock: true }] },
+        { sequence: 2, isMaximum: true, userInfo: [{ fullName: '周予安' }] },
+      ],
+    },
+  })
+})
