@@ -26,6 +26,9 @@ export const FILTER_ICON = 'icon:filter'
 /** All todo pages, see pages/needDefault/todo.ts. */
 const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
 
+/** An approval flow that a todo has asked for. */
+const flowSetting: View = () => import('@/pages/needDefault/FlowSetting.vue')
+
 const ordersUnderWay: View = () => import('@/pages/underWay/OrdersUnderWay.vue')
 
 /** Every page that can be opened. The first one is the entry page. */
@@ -205,8 +208,8 @@ export const routes = [
   { path: 'pages/needDefault/orderDefault/orderDetails', title: '订单信息' },
   { path: 'pages/needDefault/orderDefault/reject', title: '驳回' },
   { path: 'pages/needDefault/materialInfo', title: '物料详情' },
-  { path: 'pages/needDefault/authDefault/targetOrderSetting', title: '定向产品审批设置' },
-  { path: 'pages/needDefault/authDefault/financeSetting', title: '财务审批设置' },
+  { path: 'pages/needDefault/authDefault/targetOrderSetting', title: '定向产品审批设置', view: flowSetting, props: { name: 'order' } },
+  { path: 'pages/needDefault/authDefault/financeSetting', title: '财务审批设置', view: flowSetting, props: { name: 'finance' } },
   { path: 'pages/needDefault/orderDefault/orderEdit', title: '修改订单' },
   { path: 'pages/needDefault/acceptDefault/needDefault81And82', title: '提供材料' },
   { path: 'pages/needDefault/acceptDefault/needDefault83And84', title: '待办详情' },
@@ -248,7 +251,7 @@ export const routes = [
   { path: 'pages/needDefault/invoiceDefault/needDefault77toMark', title: '反馈异常' },
   { path: 'pages/needDefault/invoiceDefault/needDefault79', title: '待办详情' },
   { path: 'pages/needDefault/invoiceDefault/needDefault80', title: '开票审批' },
-  { path: 'pages/needDefault/invoiceDefault/targetInvoiceSetting', title: '开票审批' },
+  { path: 'pages/needDefault/invoiceDefault/targetInvoiceSetting', title: '开票审批', view: flowSetting, props: { name: 'invoice' } },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault65', title: '待办详情' },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault65toSend', title: '去发货' },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault66', title: '待办详情' },
