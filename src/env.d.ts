@@ -11,6 +11,8 @@ interface ImportMetaEnv {
   readonly VITE_CUSTOMER_SERVICE_WIDGET?: string
   /** Address of the film that presents the platform, in an object store that also makes pictures of films. */
   readonly VITE_INTRO_VIDEO?: string
+  /** Address of the platform's web site, https, without a trailing slash. */
+  readonly VITE_WEBSITE?: string
 }
 
 declare module '@vant/touch-emulator'

@@ -4,7 +4,9 @@ import type { Company } from '../world/companies'
 import { now } from '../world/dates'
 import type { JoinRequest, Membership } from '../world/memberships'
 import type { Person } from '../world/people'
+import { addMessage } from '../world/messages'
 import { addTodo, finishTodos } from '../world/todos'
+import { companiesOf } from './session'
 
 type NewMember = Pick<Membership, 'personId' | 'companyId'> & Partial<Membership>
 
@@ -96,11 +98,19 @@ export function tellAdministrators(world: World, request: JoinRequest): void {
   }
 }
 
-/** Whether in the list or in the todo: a request is decided once, for both. */
+/** Whether in the list or in the todo: a request is decided once, for both, and the person is told. */
 export function decideJoinRequest(world: World, request: JoinRequest, accepted: boolean, by: Person, refuseReason = ''): void {
   if (request.joinStatus !== 1) throw refuse('该申请已处理')
   request.joinStatus = accepted ? 2 : 3
   request.refuseReason = accepted ? '' : refuseReason
   if (accepted) addMember(world, { personId: request.personId, companyId: request.companyId, createName: by.fullName })
   finishTodos(world, request.id, 94)
+  const person = world.people.find(({ id }) => id === request.personId)!
+  const { name } = world.companies.find(({ id }) => id === request.companyId)!
+  addMessage(world, {
+    personId: person.id,
+    // where they look for it: messages belong to the company for which one acts
+    companyId: person.defaultCompanyId ?? companiesOf(world, person)[0]?.id ?? '',
+    messageContent: accepted ? `${name}已同意您的加入申请` : `${name}拒绝了您的加入申请：${refuseReason || '未说明原因'}`,
+  })
 }

@@ -75,7 +75,7 @@ export function readSession(world: World, authorization: string): { me: Person; 
   try {
     const [id, companyId] = JSON.parse(atob(authorization.replace(/^Bearer /, '')))
     const me = world.people.find((person) => person.id === id)
-    return me && { me, company: companyOf(world, me, companyId ?? undefined) }
+    return me && !me.isCancelled ? { me, company: companyOf(world, me, companyId ?? undefined) } : undefined
   } catch {
     return undefined
   }

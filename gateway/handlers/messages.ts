@@ -49,7 +49,7 @@ export default {
 
 /** The messages of the person in the company for which they act. */
 const messagesOf = ({ world, me, company }: Call) =>
-  world.messages.filter((message) => message.personId === me.id && message.companyId === company?.id && !message.isDelete)
+  world.messages.filter((message) => message.personId === me.id && message.companyId === (company?.id ?? '') && !message.isDelete)
 
 const toRecord = ({ id, messageContent, createTime, isRead, isCard }: World['messages'][number]) => ({
   id,

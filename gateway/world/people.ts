@@ -37,6 +37,8 @@ export interface Person {
   unlikeFaces: number
   /** The company of a fresh login; another one can be chosen for a session. */
   defaultCompanyId?: string
+  /** The account has been given up: nobody can log in to it any more. */
+  isCancelled?: true
 }
 
 export interface IdCard {

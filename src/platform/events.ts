@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import type { ShipmentParties } from '@/api/records'
 
 /** What one page tells the others that are open, and the value that travels with it. */
 export interface PageEvents {
@@ -7,6 +8,8 @@ export interface PageEvents {
   indexOnShow: void
   /** People have been asked to join the company. */
   invited: void
+  /** The shipper or the consignee was chosen among the addresses: the fields that change in the form of the shipment. */
+  addressChosen: Partial<ShipmentParties>
 }
 
 type Listener = (value: never) => void

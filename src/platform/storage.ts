@@ -1,5 +1,6 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
+import type { Invitation } from '@/api/records'
 import type { UserDto } from '@/store/login'
 import type { Account } from '@/utils/session'
 
@@ -17,7 +18,8 @@ export interface Stored {
   /** The guide of the first start has been closed. */
   isInstallCheck: boolean
   doneList: unknown[]
-  inviteObj: Record<string, unknown>
+  /** What the user invites friends with. It outlives their session. */
+  inviteObj: Partial<Invitation>
 }
 
 type Key = keyof Stored

@@ -30,8 +30,21 @@ export function keepSession(login: LoginResult, phone: string, code = ''): void 
   storage.set('phoneList', updatePhoneList(storage.get('phoneList'), phone, login.userDto?.fullName))
 }
 
-/** The remembered accounts after a login: this one first, and none of them twice. A list that cannot be read counts as empty. */
+/** Logs out on this phone. The gateway is not told, and the account stays among the remembered ones. */
+export function endSession(): void {
+  loginOrOutSaveData({ phone: '', code: '' }, '', '')
+}
+
+/** The accounts that this device remembers, that of the last login first. */
+export const rememberedAccounts = () => readAccounts(storage.get('phoneList'))
+
+/** The remembered accounts after a login: this one first, and none of them twice. */
 export function updatePhoneList(stored: unknown, phone: string, fullName?: string | null): Account[] {
-  const others = (Array.isArray(stored) ? stored : []).filter((account: Account | null) => account?.phone && account.phone !== phone)
-  return [{ phone, fullName: fullName ?? '', status: 1 }, ...others.map((account: Account) => ({ ...account, status: 0 as const }))]
+  const others = readAccounts(stored).filter((account) => account.phone !== phone)
+  return [{ phone, fullName: fullName ?? '', status: 1 }, ...others.map((account) => ({ ...account, status: 0 as const }))]
+}
+
+/** A list that cannot be read counts as empty. */
+function readAccounts(stored: unknown): Account[] {
+  return (Array.isArray(stored) ? stored : []).filter((account: Account | null) => account?.phone)
 }
