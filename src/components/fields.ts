@@ -1,7 +1,7 @@
 import type { Amount } from '@/api/records'
 import { isEmpty } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
-import type { Field } from './display'
+import type { Field, FieldRow } from './display'
 
 // Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".
 
@@ -14,3 +14,7 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 })
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: value?.slice(0, 10) || '/' })
+
+/** Values that have not arrived stay blank: "/" would say that there are none. */
+export const onceKnown = (isKnown: unknown, rows: FieldRow[]): FieldRow[] =>
+  isKnown ? rows : rows.map(({ label, folded }) => ({ label, folded }))

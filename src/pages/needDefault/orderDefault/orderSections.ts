@@ -1,6 +1,6 @@
 import type { MaterialRow, OrderDeliver, OrderInvoiceTerm, OrderParty, OrderPayInfo, OrderTarget, PayBatch } from '@/api/records'
 import type { Field } from '@/components/display'
-import { amount, percent, text } from '@/components/fields'
+import { amount, onceKnown, percent, text } from '@/components/fields'
 import { isEmpty } from '@/utils/common'
 import { deliveryType, invoiceType, labelOf, optionsInvoiceType, optionsOnePayType, optionsPayType } from '@/utils/options'
 
@@ -49,12 +49,14 @@ function deliveryTerm({ nodeTime, deliveryDate, dayNum }: OrderTarget): string {
 /** A block for each payment. What is paid at once is the whole total, whatever the terms hold besides. */
 export function paymentBlocks(
   { paymentType, payInfoDisposableDto, payInfoBatchDtoList }: Partial<OrderPayInfo>,
-  total: PayBatch['payMoney'],
+  total: PayBatch['payMoney'] | undefined,
 ): Block[] {
   if (Number(paymentType) !== 1) return (payInfoBatchDtoList ?? []).map(instalment)
   if (isEmpty(payInfoDisposableDto)) return []
   const condition = labelOf(optionsOnePayType, payInfoDisposableDto?.payType)
-  return [{ fields: [text('付款条件', condition), text('付款比例', '100%'), amount('付款金额', total)] }]
+  return [
+    { fields: [text('付款条件', condition), text('付款比例', '100%'), ...onceKnown(total !== undefined, [amount('付款金额', total)])] },
+  ]
 }
 
 const instalment = ({ payNodeTime, dayNum, payProportion, payMoney }: PayBatch, index: number): Block => {

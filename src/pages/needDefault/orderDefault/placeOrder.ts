@@ -16,8 +16,8 @@ type Send = (orderId: Id, todoId: Id, contract?: UploadedContract) => Promise<un
 
 const withContract =
   (send: (body: ConfirmContractBody) => Promise<unknown>): Send =>
-  (orderId, createContractId, { fileList, isSign } = { fileList: [], isSign: false }) =>
-    send({ orderId, contractInfo: fileList, isSign, createContractId })
+  (orderId, createContractId, contract) =>
+    send({ orderId, contractInfo: contract?.fileList ?? [], isSign: !!contract?.isSign, createContractId })
 
 /** The request that places an order, by the code of its todo. */
 const requests: Readonly<Record<number, Send>> = {
