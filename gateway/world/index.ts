@@ -2,6 +2,7 @@ import { tellAdministrators } from '../flows/members'
 import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
+import { seedDelegations, type Delegation } from './delegations'
 import { seedHelpQuestions } from './help'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
@@ -21,6 +22,8 @@ const seed = () => ({
   orders: seedOrders(),
   approvals: seedApprovals(),
   passes: {} as Passes,
+  /** By the id of the order. */
+  delegations: {} as Record<string, Delegation>,
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],
@@ -43,6 +46,7 @@ export function createWorld(): World {
   // what follows from the records above
   for (const request of world.joinRequests.filter(({ joinStatus }) => joinStatus === 1)) tellAdministrators(world, request)
   seedTodos(world)
+  seedDelegations(world)
   return world
 }
 

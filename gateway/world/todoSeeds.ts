@@ -23,6 +23,7 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
   [[66, 71, 67, 68, 69, 70, 72, 65], quick(6, 7, 8)],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], quick(8, 9)],
   [[81, 82, 83, 84, 85, 86, 87, 88, 92, 89, 90, 91, 93], ({ kind, status }) => kind !== 'quick' && kind !== 'agent' && status > 3],
+  [[99], quick(6)],
 ]
 
 /** What was done while an order ran its course. */

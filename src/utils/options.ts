@@ -10,10 +10,12 @@ export function labelOf(options: readonly Option[], value: unknown): string {
   return options.find((option) => String(option.value) === String(value))?.label ?? ''
 }
 
-/** Options whose values count from 1, behind one that stands for all or for none. */
-const numbered = (first: Option, ...labels: string[]): Option[] => [first, ...labels.map((label, index) => ({ label, value: index + 1 }))]
+type Choice = Option<number | string>
 
-const CHOOSE: Option = { label: '请选择', value: '' }
+/** Options whose values count from 1, behind one that stands for all or for none. */
+const numbered = (first: Choice, ...labels: string[]): Choice[] => [first, ...labels.map((label, index) => ({ label, value: index + 1 }))]
+
+const CHOOSE = { label: '请选择', value: '' }
 
 /** When a one-time payment is due. */
 export const optionsOnePayType = numbered(CHOOSE, '月结付款', '签收发票后', '签收货物后', '验收后', '发票已签收且验收后', '预付全款')
@@ -122,7 +124,7 @@ export type ChosenTerms =
  * What the other side of the terms may still offer: moments of invoicing after a choice of payment, and the other way
  * round. False when nothing has been chosen that limits it.
  */
-export function payAndInvoice(...[mode, chosen]: ChosenTerms): Option[] | false {
+export function payAndInvoice(...[mode, chosen]: ChosenTerms): Choice[] | false {
   switch (mode) {
     case 'payOne': {
       const payment = optionsOnePayType.find(({ label }) => label === chosen)?.value
@@ -145,7 +147,7 @@ export function payAndInvoice(...[mode, chosen]: ChosenTerms): Option[] | false 
 }
 
 /** The options that fit every choice, and the one that asks to choose. */
-function allowed(options: Option[], choices: unknown[], fit: (offered: number, choice: number) => boolean): Option[] | false {
+function allowed(options: Choice[], choices: unknown[], fit: (offered: number, choice: number) => boolean): Choice[] | false {
   const made = choices.map(Number).filter(Boolean)
   if (!made.length) return false
   return options.filter(({ value }) => value === '' || made.every((choice) => fit(Number(value), choice)))

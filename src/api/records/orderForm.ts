@@ -175,13 +175,13 @@ export interface PayAccount {
 }
 
 export interface AutoPayDetail {
-  /** 2: a funding company is named. */
-  sourceType: number
+  /** 2: a funding company is named, 1: none is. Empty until it has been chosen. */
+  sourceType?: number | string
   sourceCompany?: { id: Id; companyName: string; creditCode: string; sourcePrice: Amount } | null
-  purchaseCompanyDto: PayAccount
-  saleCompany: PayAccount
-  payDateList: string[]
-  selectPayAccountList: PayAccount[]
+  purchaseCompanyDto?: PayAccount | null
+  saleCompany?: PayAccount | null
+  payDateList?: string[] | null
+  selectPayAccountList?: PayAccount[] | null
 }
 
 export interface PayAgreeBody {

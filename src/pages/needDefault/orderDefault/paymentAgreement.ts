@@ -1,0 +1,52 @@
+import { showToast } from 'vant'
+import { shallowRef } from 'vue'
+import type { AutoPayDetail, FileInfo, PayAgreeBody } from '@/api/records'
+import { todoApi } from '@/api/todoApi'
+import { usePage } from '@/platform/page'
+import { refused } from '@/request/refusal'
+import { useSubmit } from '@/utils/useSubmit'
+import { openResult } from '../result'
+
+/** Whether a company is named whose money pays the order. */
+export const NAMED = 2
+export const NOT_NAMED = 1
+
+/** The agreement by which the platform pays an order on its buyer's behalf, on the pages that show and sign it. */
+export function usePaymentAgreement() {
+  const { query, record } = usePage()
+  const { id = '', code = '' } = query
+
+  const files = shallowRef<FileInfo[]>()
+  const details = shallowRef<AutoPayDetail>()
+
+  async function load() {
+    const [agreement, detail] = await Promise.all([todoApi.getPayAgreement({ id }), todoApi.autoPayDetails({ id })])
+    if (!refused(agreement)) files.value = [agreement ?? []].flat()
+    if (!refused(detail)) details.value = detail ?? {}
+  }
+  void load()
+
+  const { busy, submit } = useSubmit(
+    (body: PayAgreeBody) => todoApi.payAgree(body),
+    () => openResult({ code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
+  )
+
+  /** Nobody signs what they have not seen: a refused reading is repeated first. */
+  function sign(supplyChainStatus: boolean, source: number) {
+    if (!files.value || !details.value) return load()
+    const { sourceType, sourceCompany, purchaseCompanyDto } = details.value
+    const sourceCompanyId = Number(sourceType) === NAMED ? sourceCompany?.id : ''
+    if (sourceCompanyId === undefined) return showToast('请先选择公司')
+    if (!purchaseCompanyDto?.bookAccount) return showToast('请先选择付款账号')
+    return submit({
+      orderId: id,
+      supplyChainStatus,
+      source,
+      sourceCompanyId,
+      authorizationAgreement: files.value[0],
+      bookAccount: purchaseCompanyDto.bookAccount,
+    })
+  }
+
+  return { files, details, busy, sign }
+}

@@ -1,0 +1,68 @@
+import type { Amount, OrderPayInfo, PayInfoEditBody } from '@/api/records'
+import { isEmpty } from '@/utils/common'
+import { blankShare, shareOf, sumOfShares, type ShareRow } from './shares'
+
+/** When an order is paid, as a form holds it. Both kinds are kept, so that a look at the other one loses nothing. */
+export interface PaymentTerms {
+  kind: typeof AT_ONCE | typeof IN_BATCHES
+  once: {
+    /** One of `optionsOnePayType`. */
+    condition: number | string
+    days: string
+  }
+  batches: Batch[]
+}
+
+export interface Batch extends ShareRow {
+  /** One of `optionsPayType`. */
+  node: number | string
+  days: string
+}
+
+export const AT_ONCE = 1
+export const IN_BATCHES = 2
+
+/** Conditions of a payment at once: by the month, after the invoice and the acceptance, and in advance. */
+export const MONTHLY = 1
+export const AFTER_BOTH = 5
+export const IN_ADVANCE = 6
+
+export const blankBatch = (): Batch => ({ ...blankShare(), node: '', days: '' })
+
+const text = (value: unknown) => String(value ?? '')
+
+/** The terms as the gateway has them. What has not been agreed yet is blank, with a row to begin with. */
+export function readTerms({ paymentType, payInfoDisposableDto: once, payInfoBatchDtoList }: Partial<OrderPayInfo>): PaymentTerms {
+  const batches = (payInfoBatchDtoList ?? []).map(({ payProportion, payNodeTime, dayNum }) => ({
+    ...blankShare(),
+    share: text(payProportion),
+    node: payNodeTime ?? '',
+    days: text(dayNum),
+  }))
+  return {
+    kind: Number(paymentType) === IN_BATCHES ? IN_BATCHES : AT_ONCE,
+    once: { condition: once?.payType ?? '', days: text(once?.dayNum) },
+    batches: batches.length ? batches : [blankBatch()],
+  }
+}
+
+/** The terms as the gateway takes them. */
+export const writeTerms = ({ kind, once, batches }: PaymentTerms, total: Amount): Omit<PayInfoEditBody['substituteVos'], 'id'> => ({
+  paymentType: kind,
+  payInfoBatchDtos:
+    kind === AT_ONCE
+      ? null
+      : batches.map(({ share, node, days }) => ({
+          payProportion: share,
+          payNodeTime: node,
+          dayNum: days,
+          payMoney: shareOf(total, share),
+        })),
+  payInfoDisposableDto: { payType: once.condition, dayNum: once.days },
+})
+
+/** Whether nothing is left to be filled in. */
+export function areTermsComplete({ kind, once, batches }: PaymentTerms): boolean {
+  if (kind === AT_ONCE) return Number(once.condition) === IN_ADVANCE || !isEmpty(once.days)
+  return sumOfShares(batches) === 100 && batches.every(({ share, node, days }) => ![share, node, days].some(isEmpty))
+}

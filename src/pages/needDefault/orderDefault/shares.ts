@@ -1,0 +1,37 @@
+import type { FieldRule } from 'vant'
+import type { Amount } from '@/api/records'
+import { matches, required } from '@/utils/rules'
+
+// Payments and invoices both split the price of an order: each row takes a share of it, in whole percent.
+
+export interface ShareRow {
+  /** Tells the rows of one list apart while they move. */
+  key: number
+  /** As typed. */
+  share: string
+}
+
+let keys = 0
+export const blankShare = (): ShareRow => ({ key: ++keys, share: '' })
+
+const SHARE = /^([1-9]\d?|100)$/
+
+/** `name` is what the page calls a share: "付款比例". */
+export const shareRules = (name: string): FieldRule[] => [required(`请输入${name}`), matches(SHARE, '请输入数字类型,且处于1-100之间')]
+
+/** What a share comes to, in yuan rounded to cents. */
+export function shareOf(total: Amount, share: string): number {
+  const cents = Math.round(Number(total) * 100) || 0
+  return SHARE.test(share) ? Math.round((cents * Number(share)) / 100) / 100 : 0
+}
+
+/** All shares together. Nothing, as long as one of them is no share. */
+export function sumOfShares(rows: readonly ShareRow[]): number {
+  const filled = rows.map(({ share }) => share).filter(Boolean)
+  return filled.every((share) => SHARE.test(share)) ? filled.reduce((sum, share) => sum + Number(share), 0) : 0
+}
+
+/** The row with which the shares, added up from the top, pass 100 %. */
+export function findExcess<Row extends ShareRow>(rows: readonly Row[]): Row | undefined {
+  return rows.find((_, index) => sumOfShares(rows.slice(0, index + 1)) > 100)
+}
