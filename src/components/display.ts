@@ -9,6 +9,14 @@ export interface Field {
   money?: boolean
 }
 
+/** A field on the card of a record. */
+export interface CardField extends Field {
+  /** Takes a whole row, and as many lines as the value needs. */
+  wide?: boolean
+  /** Stand in place of a value; a tap shows them. */
+  photos?: readonly FileInfo[]
+}
+
 /** A field as a row of its own. */
 export interface FieldRow extends Field {
   /** The one amount that decides. */

@@ -1,12 +1,11 @@
-import type { Field, Status, StatusKind } from '@/components/display'
-import type { FileInfo } from '@/utils/common'
+import type { CardField, Status, StatusKind } from '@/components/display'
 import { valueFilter } from '@/utils/filters'
 
 /** A record of an order as its card shows it. */
 export interface OrderRecord {
   title?: string
   status?: Status
-  fields: readonly (Field & { photos?: readonly FileInfo[]; wide?: boolean })[]
+  fields: readonly CardField[]
   /** Two fields a row. */
   pairs?: boolean
   /** What a tap on the card opens. */
@@ -28,6 +27,8 @@ export interface RecordButton {
 
 /** Pages and endpoints differ between quick orders and those of projects. */
 export type Family = 'quick' | 'other'
+/** The same as pages are told it; reminders open some without. */
+export const familyOf = (word: string | undefined): Family | undefined => (word === 'quick' || word === 'other' ? word : undefined)
 
 /** Statuses that count from 1. */
 export const PAID: StatusKind[] = ['pending', 'pending', 'done']

@@ -1,0 +1,90 @@
+import type { FileInfo, OrderChangeVersion } from '@/api/records'
+import type { FieldRow, Status, StatusKind } from '@/components/display'
+import { amount, text, unit } from '@/components/fields'
+import { saleOrderKinds } from '@/components/centre/orderKinds'
+import type { OrderDetails } from './order'
+
+// What stands at the head of an order's page: its state, and its own fields row by row.
+
+const RED = '#FF6565'
+
+/** The colour of a state; all others are waiting. */
+const quickKinds: Record<number, StatusKind> = { 1: 'refused', 3: 'refused', 5: 'refused', 6: 'underway', 8: 'done' }
+const projectKinds: Record<number, StatusKind> = { 1: 'refused', 2: 'refused', 4: 'underway', 5: 'done' }
+
+/** Without a status the order has not arrived yet, and its mark has no word. */
+const state = (kinds: typeof quickKinds, status: number | undefined, word = ''): Status => {
+  const kind = status === undefined ? undefined : (kinds[status] ?? 'pending')
+  return { kind, text: kind && word, color: kind === 'refused' ? RED : undefined }
+}
+
+export const boughtQuickStatus = (order: OrderDetails) => state(quickKinds, order.status, order.statusName)
+
+/** The seller reads the words of the sales lists; those lack some states. */
+export function soldQuickStatus(order: OrderDetails): Status {
+  const listed = saleOrderKinds[0]!.status({ ...order, id: '' })
+  return state(quickKinds, order.status, listed.kind ? listed.text : order.statusName)
+}
+
+export const projectStatus = (order: OrderDetails) => state(projectKinds, order.orderStatus, order.orderStatusName)
+
+const folded = (...rows: FieldRow[]): FieldRow[] => rows.map((row) => ({ ...row, folded: true }))
+export const onlyIfSet = (label: string, value: string | undefined) => (value ? [text(label, value)] : [])
+export const files = (label: string, list: FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
+
+const quickHead = (order: OrderDetails) => [text('订单编号', order.mingOrderCode), text('货物描述', order.productName)]
+const project = (order: OrderDetails) => [text('项目名称', order.projectName), text('项目编号', order.projectCode)]
+const warranty = (order: OrderDetails) => unit('质保期', order.warrantyPeriod, '天')
+const quickPapers = (order: OrderDetails) => [
+  ...onlyIfSet('驳回原因', order.refuseReason),
+  files('合同附件', order.purchaseList),
+  files('物料价格单', order.materialPriceList),
+  files('报价单', order.priceSheetList),
+  text('备注', order.note),
+]
+
+export const boughtQuickRows = (order: OrderDetails) => [
+  ...quickHead(order),
+  ...folded(amount('总价', order.totalPrice)),
+  ...project(order),
+  ...folded(
+    text('交货期', order.delivery),
+    text('创建人', order.createName),
+    text('创建时间', order.createTime),
+    warranty(order),
+    text('审核状态', order.companyStatusName),
+    ...quickPapers(order),
+  ),
+]
+
+export const soldQuickRows = (order: OrderDetails) => [
+  ...quickHead(order),
+  ...project(order),
+  ...folded(text('交货期', order.delivery), warranty(order), amount('总价', order.totalPrice), ...quickPapers(order)),
+]
+
+/** `version` holds what a change has made of the dates and the files. */
+export function projectRows(order: OrderDetails, version: OrderChangeVersion | undefined, price: string, belongsTo: FieldRow[] = []) {
+  const current = version ?? order
+  const versioned = (...rows: FieldRow[]) => (version ? rows.map((row) => ({ ...row, tag: '新' })) : rows)
+  return [
+    text('订单编号', order.orderCode),
+    ...belongsTo,
+    ...folded(text('所属行业', order.seIndustry)),
+    ...project(order),
+    ...folded(
+      text('标题', order.projectTitle),
+      text('客户名称', order.clientName),
+      warranty(order),
+      text('地区', order.regionName),
+      amount(price, order.pactMoney),
+      ...versioned(text('发货时间', current.projectDeltime), text('最终交付时间', current.projectEtime)),
+      text('项目签署时间', order.projectStime),
+      text('审核状态', order.saasStatusName),
+      ...onlyIfSet('驳回原因', order.orderStatusRemark),
+      ...versioned(files('技术协议', current.technologyFileList), files('合同附件', current.contractFileList)),
+      text('生效条件', order.effectiveCondition),
+      text('备注', order.note),
+    ),
+  ]
+}
