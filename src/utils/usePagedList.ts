@@ -17,6 +17,8 @@ export interface PagedList<Row> {
   readonly state: 'idle' | 'loading' | 'more' | 'end' | 'refused'
   /** Starts again from the first page, for instance with another filter. The rows shown stay until the answer is here. */
   reload: () => Promise<void>
+  /** Reads the rows on show anew, as many as there are: for a page that comes to the front again. */
+  refresh: () => Promise<void>
   /** Empties the list before it asks, when the old rows would be wrong under the new heading. */
   restart: () => Promise<void>
   more: () => Promise<void>
@@ -36,21 +38,26 @@ export function usePagedList<Row>(
   const page = usePage()
   const rows = shallowRef<Row[]>([])
   const list = shallowReactive({ total: 0, state: 'idle' as PagedList<Row>['state'] })
+  /** The last page that has arrived. */
   let reached = 0
   let question = 0
+  /** Asks once more for what was refused. */
+  let again = () => ask(1)
 
-  async function ask(pageNum: number): Promise<void> {
+  /** Asks for a page, or for the first ones together. */
+  async function ask(pageNum: number, pagesAtOnce = 1): Promise<void> {
     const mine = ++question
     list.state = 'loading'
-    const answer = await load({ pageNum, pageSize })
+    const answer = await load({ pageNum, pageSize: pageSize * pagesAtOnce })
     if (mine !== question) return
     if (refused(answer)) {
+      again = () => ask(pageNum, pagesAtOnce)
       list.state = 'refused'
       return
     }
     const records = answer?.records ?? []
     rows.value = pageNum === 1 ? records : [...rows.value, ...records]
-    reached = pageNum
+    reached = pageNum === 1 ? pagesAtOnce : pageNum
     list.total = answer?.total ?? rows.value.length
     // some calls tell the number of pages, the others end with an empty page
     const ended = records.length === 0 || (answer?.pages !== undefined && pageNum >= answer.pages)
@@ -59,8 +66,10 @@ export function usePagedList<Row>(
 
   const reload = () => ask(1)
   const more = async () => {
-    if (list.state === 'more' || list.state === 'refused') await ask(reached + 1)
+    if (list.state === 'more') await ask(reached + 1)
+    else if (list.state === 'refused') await again()
   }
+  const refresh = () => ask(1, Math.max(1, reached))
   const restart = () => {
     rows.value = []
     reached = 0
@@ -83,6 +92,7 @@ export function usePagedList<Row>(
       return list.state
     },
     reload,
+    refresh,
     restart,
     more,
     update(match, change) {
