@@ -30,6 +30,13 @@ const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
 const flowSetting: View = () => import('@/pages/needDefault/FlowSetting.vue')
 
 const ordersUnderWay: View = () => import('@/pages/underWay/OrdersUnderWay.vue')
+const acceptanceDecision: View = () => import('@/pages/underWay/AcceptanceDecision.vue')
+const shipmentDetails: View = () => import('@/pages/underWay/ShipmentDetails.vue')
+const contractViewer: View = () => import('@/pages/underWay/ContractViewer.vue')
+
+const orderToApprove: View = () => import('@/pages/worktable/OrderToApprove.vue')
+
+const addressForm: View = () => import('@/pages/my/AddressForm.vue')
 
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
@@ -105,7 +112,7 @@ export const routes = [
   { path: 'pages/my/editPhone', title: '手机号' },
   { path: 'pages/my/address', title: '我的地址', pullDown: true, button: '客服' },
   { path: 'pages/my/applySuccess', title: '提交成功' },
-  { path: 'pages/my/editAddress', title: '添加/编辑我的地址', button: '删除', tone: 'red' },
+  { path: 'pages/my/editAddress', title: '添加/编辑我的地址', button: '删除', tone: 'red', view: addressForm },
   { path: 'pages/my/auth', title: '我的认证', button: '客服' },
   { path: 'pages/my/company', title: '所属公司', button: '客服' },
   { path: 'pages/my/companyDetail', title: '公司详情', button: '客服' },
@@ -133,15 +140,15 @@ export const routes = [
   { path: 'pages/businessCenter/moneyManagerHistory', title: '历史记录' },
   { path: 'pages/businessCenter/moneyWaitDetails', title: '待收款详情' },
   { path: 'pages/businessCenter/moneyRemindWaitDetails', title: '待提醒收款详情' },
-  { path: 'pages/underWay/viewContract', title: '查看合同', button: '查看流程' },
+  { path: 'pages/underWay/viewContract', title: '查看合同', button: '查看流程', view: contractViewer },
   { path: 'pages/underWay/myBidDetails', title: '详情' },
   { path: 'pages/underWay/underwayHistory', title: '完成历史', view: ordersUnderWay, props: { stage: 'history' } },
   { path: 'pages/underWay/orderDetailsPurchase', title: '详情', button: '查看流程' },
   { path: 'pages/underWay/applyPayment', title: '申请支付' },
-  { path: 'pages/underWay/confirmAcceptance', title: '确认验收' },
-  { path: 'pages/underWay/rejectAcceptance', title: '拒绝验收' },
-  { path: 'pages/underWay/logisticsDetails', title: ' 物流详情' },
-  { path: 'pages/underWay/carDetails', title: '包车详情' },
+  { path: 'pages/underWay/confirmAcceptance', title: '确认验收', view: acceptanceDecision, props: { accepts: true } },
+  { path: 'pages/underWay/rejectAcceptance', title: '拒绝验收', view: acceptanceDecision, props: { accepts: false } },
+  { path: 'pages/underWay/logisticsDetails', title: ' 物流详情', view: shipmentDetails, props: { by: 'carrier' } },
+  { path: 'pages/underWay/carDetails', title: '包车详情', view: shipmentDetails, props: { by: 'truck' } },
   { path: 'pages/underWay/payDetails', title: '支付详情' },
   { path: 'pages/underWay/orderDetailsBusiness', title: '详情' },
   { path: 'pages/underWay/collectMoneyDetails', title: ' 收款详情' },
@@ -151,7 +158,7 @@ export const routes = [
   { path: 'pages/businessCenter/uploadInvoice', title: '上传发票凭证' },
   { path: 'pages/purchaseCenter/invoiceCenter', title: '发票中心', button: '已开票历史' },
   { path: 'pages/purchaseCenter/applyInvoice', title: '申请开票' },
-  { path: 'pages/purchaseCenter/addAddress', title: '添加地址' },
+  { path: 'pages/purchaseCenter/addAddress', title: '添加地址', view: addressForm },
   { path: 'pages/purchaseCenter/invoiceHistory', title: '已开票历史' },
   { path: 'pages/purchaseCenter/invoiceDetails', title: '开票详情' },
   { path: 'pages/purchaseCenter/invoiceInfo', title: '发票信息', button: '新增' },
@@ -162,11 +169,11 @@ export const routes = [
   { path: 'pages/customer/customer', title: '客服' },
   { path: 'pages/worktable/approveIndex', title: '审批' },
   { path: 'pages/businessCenter/invoiceHistory', title: '已上传记录' },
-  { path: 'pages/worktable/viewContract', title: '查看合同', button: '查看流程' },
+  { path: 'pages/worktable/viewContract', title: '查看合同', button: '查看流程', view: contractViewer, props: { approves: true } },
   { path: 'pages/worktable/approveDetailsReplace', title: '详情' },
-  { path: 'pages/worktable/approveDetailsQuick', title: '详情' },
-  { path: 'pages/worktable/approveDetailsSale', title: '详情' },
-  { path: 'pages/worktable/approveDetailsPurchaseOther', title: '详情' },
+  { path: 'pages/worktable/approveDetailsQuick', title: '详情', view: orderToApprove, props: { kind: 'quick' } },
+  { path: 'pages/worktable/approveDetailsSale', title: '详情', view: orderToApprove, props: { kind: 'sold' } },
+  { path: 'pages/worktable/approveDetailsPurchaseOther', title: '详情', view: orderToApprove, props: { kind: 'subcontract' } },
   { path: 'pages/underWay/orderDetailsReplace', title: '详情', button: '查看流程' },
   { path: 'pages/underWay/viewProcess', title: '查看流程' },
   { path: 'pages/my/switchAccount', title: '切换账号', button: '管理' },

@@ -16,7 +16,7 @@ import {
   versionsOf,
   warrantyRow,
 } from '../views/fulfilment'
-import { companyName, flag, orderHead, ordersOf, personName, type Side } from '../views/orders'
+import { companyName, contractHead, flag, orderHead, ordersOf, personName, type Side } from '../views/orders'
 import { day } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { isQuick, statusName, type Order } from '../world/orders'
@@ -280,12 +280,10 @@ function contracts({ world, company, body, page }: Call, side: Side) {
     ...rest,
     records: records.map((order) => ({
       id: order.id,
-      contractName: `${order.productName}${isQuick(order) ? '采购' : '项目'}合同`,
-      contractCode: `HT-${order.code}`,
+      ...contractHead(order),
       signTory: companyName(world, side === 'buyer' ? order.sellerId : order.buyerId),
       createTypeName: isQuick(order) ? '模板创建' : '上传文件',
       principalName: personName(world, side === 'buyer' ? order.buyerPersonId : order.sellerPersonId),
-      createTime: order.createTime,
     })),
   }
 }

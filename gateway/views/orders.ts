@@ -19,6 +19,12 @@ export const companyName = (world: World, id: string) => world.companies.find((c
 export const ordersOf = (world: World, companyId: string | undefined, side: Side) =>
   world.orders.filter((order) => (side === 'buyer' ? order.buyerId : order.sellerId) === companyId)
 
+export const contractHead = (order: Order) => ({
+  contractName: `${order.productName}${isQuick(order) ? '采购' : '项目'}合同`,
+  contractCode: `HT-${order.code}`,
+  createTime: order.createTime,
+})
+
 /** What lists and details of every kind read, for the company on this side. */
 export function orderHead(world: World, order: Order, side: Side) {
   const counterpartyId = side === 'buyer' ? order.sellerId : order.buyerId

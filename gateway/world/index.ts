@@ -1,14 +1,18 @@
 import { tellAdministrators } from '../flows/members'
+import { seedAddresses } from './addresses'
 import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
+import type { Contracts } from './contracts'
 import { seedDelegations, type Delegation } from './delegations'
+import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
 import { seedPeople } from './people'
 import { seedSeals, seedServiceContracts } from './seals'
+import { seedTenders } from './tenders'
 import { seedTodos } from './todoSeeds'
 import type { CardOrders, Todo } from './todos'
 import { seedWebLogins } from './webLogins'
@@ -19,9 +23,13 @@ const seed = () => ({
   memberships: seedMemberships(),
   joinRequests: seedJoinRequests(),
   invitations: seedInvitations(),
+  addresses: seedAddresses(),
+  feedback: seedFeedback(),
   orders: seedOrders(),
   approvals: seedApprovals(),
   passes: {} as Passes,
+  contracts: {} as Contracts,
+  tenders: seedTenders(),
   /** By the id of the order. */
   delegations: {} as Record<string, Delegation>,
   seals: seedSeals(),

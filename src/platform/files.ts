@@ -46,7 +46,10 @@ export async function viewFile(address: string, type?: string): Promise<void> {
 }
 
 /** Shows pictures in front of the page, the first one at first. */
-export function previewImg(...addresses: string[]): void {
+export const previewImg = (...addresses: string[]): void => previewImages(addresses)
+
+/** The same, beginning with another one. */
+export function previewImages(addresses: readonly string[], startPosition = 0): void {
   const back = currentPage.value?.hooks.back
   // going back closes the picture, not the page under it
   const close = () => {
@@ -55,6 +58,7 @@ export function previewImg(...addresses: string[]): void {
   }
   const preview = showImagePreview({
     images: addresses.map(fullAddress),
+    startPosition,
     showIndex: addresses.length > 1,
     closeable: true,
     closeOnPopstate: false,

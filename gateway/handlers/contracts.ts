@@ -1,0 +1,104 @@
+import type { ApprovalNode } from '@/api/records'
+import type { Call, Handlers } from '../call'
+import { byId } from '../find'
+import { stepsOf, submitStep } from '../flows/contracts'
+import { contractHead, personName } from '../views/orders'
+import { newId } from '../world'
+import { contractOf, type Comment, type Contract } from '../world/contracts'
+import { now } from '../world/dates'
+import type { FileInfo } from '../world/files'
+import { isQuick } from '../world/orders'
+
+/** The contract of an order: its pages, its approval and what people say about it. */
+export default {
+  orderApi: {
+    approveInvoiceDetails(call) {
+      const { order, contract } = find(call)
+      contract.views++
+      const initiator = byId(call.world.people, order.buyerPersonId, '用户')
+      const flows = call.world.approvals[call.company!.id]
+      const isOver = (...stages: Contract['stage'][]) => stages.includes(contract.stage)
+      return {
+        id: order.id,
+        ...contractHead(order),
+        pageViewNumbers: contract.views,
+        contractFile: contract.pages.map((page, index) => ({ ...page, sequence: index + 1 })),
+        initiator: { userId: initiator.id, fullName: initiator.fullName, mobilePhone: initiator.mobile },
+        companyId: order.buyerId,
+        platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
+        sealApplyStatus: isOver('signed') ? 3 : 1,
+        nailSealApplyStatus: isOver('revoked') ? 7 : 1,
+        contractApprove: levels(flows?.order, isOver('seal', 'signed')),
+        sealApprove: levels(flows?.seal[order.buyerId === call.company?.id ? 1 : 2], isOver('signed')),
+        approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
+      }
+    },
+    approveInvoiceSetDetails(call) {
+      const { order } = find(call)
+      const [buyer, seller] = [order.buyerId, order.sellerId].map((id) => byId(call.world.companies, id, '公司'))
+      return {
+        contractCode: order.code,
+        orderType: isQuick(order) ? 1 : 2,
+        companyName: buyer!.name,
+        creditCode: buyer!.creditCode,
+        collectionName: seller!.name,
+        collectionCreditCode: seller!.creditCode,
+      }
+    },
+    invoiceAddFile(call) {
+      const { contract } = find(call)
+      contract.pages.push(...call.body.fileInfo.map(({ fileName, fileType, fileUrl }: FileInfo) => ({ fileName, fileType, fileUrl })))
+      return null
+    },
+
+    commentInvoiceDetails: (call) => find(call).contract.comments.map((comment) => toComment(call, comment)),
+    invoiceComment(call) {
+      const { comments } = find(call).contract
+      const { commentType, commentDetails: text, contractCommentId, replyUserId: toPersonId } = call.body
+      const remark = { personId: call.me.id, time: now(), text }
+      if (commentType === 2) byId(comments, contractCommentId, '评论').replies.push({ ...remark, toPersonId })
+      else comments.push({ ...remark, id: newId(call.world), replies: [] })
+      return null
+    },
+
+    approvalInvoiceStep: (call) => stepsOf(find(call).contract),
+    invoiceSubmit(call) {
+      submitStep(find(call).contract, call.body.type, call.body.refuseDesc)
+      return null
+    },
+  },
+} satisfies Handlers
+
+/** A contract has the id of its order. */
+function find({ world, company, query, body }: Call) {
+  const own = world.orders.filter(({ buyerId, sellerId }) => company?.id === buyerId || company?.id === sellerId)
+  const order = byId(own, query.id ?? query.contractId ?? body.contractId, '合同')
+  return { order, contract: contractOf(world, order) }
+}
+
+/** At each level one of its people decides. */
+const levels = (nodes: ApprovalNode[] = [], isPassed: boolean) =>
+  nodes.map(({ users, userInfo }, index) => ({
+    userInfo: (users ?? userInfo ?? []).map(({ userId, fullName, mobile }, place) => ({
+      userId,
+      fullName,
+      mobilePhone: mobile,
+      sequence: index + 1,
+      passType: isPassed && place === 0 ? 0 : 1,
+    })),
+  }))
+
+const toComment = ({ world }: Call, { id, personId, time, text, replies }: Comment) => ({
+  id,
+  userId: personId,
+  fullName: personName(world, personId),
+  commentTime: time,
+  commentDetails: text,
+  commentInfoDto: replies.map((reply) => ({
+    userId: reply.personId,
+    fullName: personName(world, reply.personId),
+    replyUserName: personName(world, reply.toPersonId),
+    commentTime: reply.time,
+    commentDetails: reply.text,
+  })),
+})

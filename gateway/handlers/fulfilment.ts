@@ -1,0 +1,204 @@
+import type { PayPlanNode, ShipmentDetails } from '@/api/records'
+import type { Call, Handlers } from '../call'
+import { byId } from '../find'
+import { applyForPayment, chooseWinner, confirmReceipt, decideAcceptance, remindToPay, trackingOf } from '../flows/fulfilment'
+import { courseOf } from '../flows/orderTodosApprovals'
+import { acceptanceRow, paymentNode } from '../views/fulfilment'
+import { companyName } from '../views/orders'
+import type { Order } from '../world/orders'
+
+/** One payment, acceptance, parcel or truck of an order with what is done about it; how an order was approved; a tender with its bids. */
+export default {
+  orderApi: {
+    payDetailsById: payment,
+    payDetailsOtherById: payment,
+    quickOrderApplyPayment(call) {
+      const [order, node] = find(call, 'payments', '款项')
+      applyForPayment(call.world, order, node, call.body.payExpectTime)
+      return null
+    },
+    businessOrderApplyPayment(call) {
+      applyForPayment(call.world, ...find(call, 'payments', '款项'))
+      return null
+    },
+    remindMoney(call) {
+      const { receivedStartTime, receivedEndTime } = call.body
+      remindToPay(call.world, ...find(call, 'payments', '款项'), receivedStartTime, receivedEndTime)
+      return null
+    },
+
+    acceptDetails(call) {
+      const [order, acceptance] = find(call, 'acceptances', '验收申请')
+      return acceptanceRow(call.world, order, acceptance)
+    },
+    conOrRejAccept(call) {
+      const { inspectedId, inspectedTime, attachmentList, refuseNote } = call.body
+      const [order, acceptance] = find(call, 'acceptances', '验收申请', inspectedId)
+      decideAcceptance(call.world, order, acceptance, { inspectorId: call.me.id, inspectedTime, files: attachmentList, refuseNote })
+      return null
+    },
+
+    logistQuickById: shipment,
+    logistOtherById: shipment,
+    logistQuickByCode: tracking,
+    logistOtherByCode: tracking,
+    submitReceiveQuickGoods: receive,
+    submitReceiveGoods: receive,
+
+    // an agent seals the contract on the buyer's behalf
+    contractType: (call) => ({ contractType: findOrder(call).kind === 'agent' ? 3 : 2 }),
+    submitPerson(call) {
+      const { fullName, mobile } = byId(call.world.people, findOrder(call).buyerPersonId, '用户')
+      return [{ users: [{ fullName, mobile }] }]
+    },
+    approvalFlow: (call) => approval(call, 57),
+    sealFlow: (call) => approval(call, 58),
+
+    myBidDetails(call) {
+      const tender = findTender(call)
+      const publisher = byId(call.world.people, tender.personId, '用户')
+      tender.views++
+      return {
+        id: tender.id,
+        status: tender.bids.some(({ hasWon }) => hasWon) ? 5 : Date.parse(tender.endTime) < Date.now() ? 6 : 0,
+        publishType: 1,
+        projectTitle: tender.title,
+        region: tender.region,
+        industryName: tender.industry,
+        baseSummary: tender.summary,
+        browseNum: tender.views,
+        relatedPictureList: tender.pictures,
+        publishContacts: publisher.fullName,
+        publishPhone: publisher.mobile,
+        publishCompanyName: companyName(call.world, tender.companyId),
+        budget: tender.budget,
+        endTime: tender.endTime,
+        technologicalInfo: tender.processes.map((technologicalProcess) => ({ technologicalProcess })),
+        attachmentList: tender.files,
+      }
+    },
+    myBidTenderDetails: (call) =>
+      call.page(
+        findTender(call).bids.map((bid) => ({
+          id: bid.id,
+          companyName: companyName(call.world, bid.companyId),
+          createTime: bid.time,
+          publishCompanyStatus: bid.hasWon ? 2 : 1,
+          tenderFileList: bid.files,
+          publishMoney: bid.price,
+          publishDate: bid.deliveryDay,
+          tenderUserName: bid.contactName,
+          tenderUserPhone: bid.contactPhone,
+        })),
+      ),
+    submitTenderCompany(call) {
+      const { publishId, publishListId, projectName } = call.body
+      const tender = findTender(call, publishId)
+      chooseWinner(call.world, tender, byId(tender.bids, publishListId, '投标'), projectName)
+      return null
+    },
+  },
+} satisfies Handlers
+
+const ownOrders = ({ world, company }: Call) =>
+  world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))
+const findOrder = (call: Call) => byId(ownOrders(call), call.query.orderId, '订单')
+const findTender = ({ world, company, query }: Call, id: unknown = query.id) =>
+  byId(
+    world.tenders.filter(({ companyId }) => companyId === company?.id),
+    id,
+    '招标',
+  )
+
+type Part = 'payments' | 'acceptances' | 'shipments'
+
+/** The record that the call names, with its order. */
+function find<Kind extends Part>(
+  call: Call,
+  part: Kind,
+  what: string,
+  id: unknown = call.query.id ?? call.body.id,
+): [Order, Order[Kind][number]] {
+  const orders = ownOrders(call)
+  const record = byId(
+    orders.flatMap((order): Order[Kind][number][] => order[part]),
+    id,
+    what,
+  )
+  return [orders.find((order) => (order[part] as unknown[]).includes(record))!, record]
+}
+
+function payment(call: Call): PayPlanNode {
+  const [order, node] = find(call, 'payments', '款项')
+  const { paymenttime, ...row } = paymentNode(order, node, order.buyerId === call.company?.id ? 'buyer' : 'seller')
+  return {
+    ...row,
+    payTime: node.dueDay,
+    paymentTime: paymenttime,
+    payExpectTime: node.expectedDay ?? '',
+    unPayedTotalMoney: Math.round((node.amount - node.paidAmount) * 100) / 100,
+    unPayedTotalProportion: node.share - Number(row.payYeproportion),
+    clientName: companyName(call.world, order.buyerId),
+    clientAcc: companyName(call.world, order.buyerId),
+  }
+}
+
+function shipment(call: Call): ShipmentDetails {
+  const [order, found] = find(call, 'shipments', '发货记录')
+  const { name, region, address } = order.consignee
+  const seller = byId(call.world.companies, order.sellerId, '公司')
+  const goods = found.goods.map(({ goodsId }) => order.goods.find(({ id }) => id === goodsId)!.name)
+  const isTruck = found.by === 'truck'
+  return {
+    commodityRemark: goods.join('、'),
+    deliverUserName: found.senderName,
+    deliverUserAddress: seller.address,
+    // either kind reads the consignee and the number of pieces in its own place
+    consigneeUserName: name,
+    consigneeUserRegion: region,
+    consigneeUserAddress: address,
+    consigneeName: name,
+    consigneeRegion: region,
+    addressDetails: address,
+    parcelCount: found.goods.length,
+    deliverablesNum: found.goods.reduce((sum, { num }) => sum + num, 0),
+    deliverStartTime: found.startTime,
+    deliverEndTime: found.endTime,
+    transportType: isTruck ? 2 : 1,
+    logisticsCode: found.code,
+    logisticsCompanyName: found.carrier,
+    vehicleNo: found.code,
+    vehicleModel: found.truckModel,
+    vehicleStructure: found.truckStructure,
+    vehicleLicenseList: isTruck ? found.sentPictures : [],
+    receiveGoodsList: found.receivedPictures,
+    sendGoodsFileList: found.sentPictures,
+  }
+}
+
+function tracking(call: Call) {
+  const parcel = call.world.orders
+    .flatMap(({ shipments }) => shipments)
+    .find(({ code, carrierCode }) => code === call.query.logisticsCode && carrierCode === call.query.companyCode)
+  return parcel ? { message: 'ok', data: trackingOf(parcel) } : { message: '', data: [] }
+}
+
+function receive(call: Call) {
+  confirmReceipt(call.world, ...find(call, 'shipments', '发货记录', call.query.id ?? call.query.deliverId))
+  return null
+}
+
+/** The levels of an approval of the buyer's. Who runs an order already has been through them. */
+function approval(call: Call, code: 57 | 58) {
+  const order = findOrder(call)
+  const waits = call.world.todos.some((todo) => todo.code === code && todo.businessId === order.id && !todo.doneTime)
+  const isOver = !!order.signDay && !waits
+  return courseOf(call.world, code, order).map(({ sequence, people, pass }) => {
+    const passedBy = pass?.personId ?? (isOver ? people[0]?.userId : undefined)
+    return {
+      sequence,
+      appStatus: passedBy ? 2 : 1,
+      users: people.map(({ userId, fullName, mobile = '' }) => ({ fullName, mobile, appStatus: userId === passedBy ? 2 : 1 })),
+    }
+  })
+}

@@ -1,0 +1,57 @@
+import { daysAgo } from './dates'
+import { sampleFile, type FileInfo } from './files'
+import type { World } from './index'
+import type { Order } from './orders'
+
+/** What the contract of an order has of its own; it goes by the order's id. */
+export interface Contract {
+  /** A picture of each page, the first one first. */
+  pages: FileInfo[]
+  views: number
+  stage: 'draft' | 'review' | 'seal' | 'signed' | 'refused' | 'revoked'
+  /** Why it was refused or revoked. */
+  reason: string
+  comments: Comment[]
+}
+
+interface Remark {
+  personId: string
+  time: string
+  text: string
+}
+
+export interface Comment extends Remark {
+  id: string
+  replies: (Remark & { toPersonId: string })[]
+}
+
+/** What the orders that are not written down here have, too: every contract is there as soon as somebody looks. */
+export type Contracts = Record<string, Contract>
+
+const UNDER_REVIEW = 11
+
+export function contractOf(world: World, order: Order): Contract {
+  return (world.contracts[order.id] ??= {
+    pages: [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')],
+    views: Number(order.id) % 40,
+    stage: order.status === UNDER_REVIEW ? 'review' : 'signed',
+    reason: '',
+    comments: comments(order),
+  })
+}
+
+const comments = ({ id }: Order): Comment[] => [
+  {
+    id: `${id}31`,
+    personId: '1001',
+    time: daysAgo(6, '10:12:00'),
+    text: '第 4 条的交货期请与项目计划核对。',
+    replies: [
+      { personId: '1003', toPersonId: '1001', time: daysAgo(6, '11:05:00'), text: '已与生产确认，可以按期交货。' },
+      { personId: '1002', toPersonId: '1003', time: daysAgo(5, '09:20:00'), text: '分批交货也可以，首批不晚于月底。' },
+      { personId: '1003', toPersonId: '1002', time: daysAgo(5, '09:48:00'), text: '好的，首批 28 日发出。' },
+    ],
+  },
+  { id: `${id}32`, personId: '1002', time: daysAgo(4, '16:40:00'), text: '付款条件与报价单一致，无异议。', replies: [] },
+  { id: `${id}33`, personId: '1003', time: daysAgo(3, '08:55:00'), text: '附件中的技术协议已更新为最新版本。', replies: [] },
+]

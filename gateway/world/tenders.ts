@@ -1,0 +1,86 @@
+import { BUYER, SELLER } from './companies'
+import { day, daysAgo } from './dates'
+import { sampleFile, type FileInfo } from './files'
+
+/** Work that a company has put out to tender. */
+export interface Tender {
+  id: string
+  companyId: string
+  personId: string
+  title: string
+  region: string
+  industry: string
+  summary: string
+  pictures: FileInfo[]
+  views: number
+  budget: number
+  endTime: string
+  /** How the work is done, step by step. */
+  processes: string[]
+  files: FileInfo[]
+  bids: Bid[]
+  /** What the winner's order belongs to; empty until there is a winner. */
+  projectName: string
+}
+
+export interface Bid {
+  id: string
+  companyId: string
+  contactName: string
+  contactPhone: string
+  time: string
+  files: FileInfo[]
+  price: number
+  deliveryDay: string
+  hasWon: boolean
+}
+
+const bids = (tenderId: string): Bid[] =>
+  [
+    [SELLER, '沈知远', '13800000003', 1_268_000, 75],
+    ['203', '高远岚', '13800002031', 1_312_500.5, 60],
+    ['204', '禾木', '13800002041', 1_195_000, 90],
+  ].map(([companyId, contactName, contactPhone, price, days], index) => ({
+    id: `${tenderId}${index + 1}`,
+    companyId: String(companyId),
+    contactName: String(contactName),
+    contactPhone: String(contactPhone),
+    time: daysAgo(4 - index, '15:10:00'),
+    files: [sampleFile('drawing.pdf'), ...(index === 0 ? [sampleFile('licence.jpg')] : [])],
+    price: Number(price),
+    deliveryDay: day(Number(days)),
+    hasWon: false,
+  }))
+
+const tender = (seed: Pick<Tender, 'id' | 'title'> & Partial<Tender>): Tender => ({
+  companyId: BUYER,
+  personId: '1001',
+  region: '浙江省宁波市',
+  industry: '装备制造',
+  summary: '二期装配线新增 6 个工位，含伺服压装、视觉检测与自动下线。投标方负责设计、制造、安装调试与操作培训，质保不少于 12 个月。',
+  pictures: [],
+  views: 128,
+  budget: 1_350_000,
+  endTime: `${day(12)} 17:00:00`,
+  processes: ['方案设计与评审', '制造与预验收', '现场安装调试', '试运行与终验收'],
+  files: [sampleFile('drawing.pdf'), sampleFile('agreement.pdf')],
+  bids: bids(seed.id),
+  projectName: '',
+  ...seed,
+})
+
+/** One that is still open, one that has been decided, and one that nobody wanted. */
+export const seedTenders = (): Tender[] => [
+  tender({
+    id: '6501',
+    title: '二期装配线自动化改造 & 视觉检测工位',
+    pictures: (['service1.png', 'truck1.jpg', 'news2.png', 'news1.png', 'guide1.png'] as const).map(sampleFile),
+  }),
+  tender({
+    id: '6502',
+    title: '总装车间照明与配电改造',
+    bids: bids('6502').map((bid, index) => ({ ...bid, hasWon: index === 1 })),
+    projectName: '总装车间照明与配电改造',
+  }),
+  tender({ id: '6503', title: '成品库屋面防水翻新', endTime: `${day(-3)} 17:00:00`, processes: [], files: [], bids: [] }),
+]

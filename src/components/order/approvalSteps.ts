@@ -1,0 +1,101 @@
+import type { ContractMember, ContractRecord, OrderFlowNode } from '@/api/records'
+import type { FlowStep, Status } from '@/components/display'
+
+/** One level of an approval; any one of its people decides. */
+interface Level {
+  isOpen: boolean
+  people: { name?: string; phone?: string; result?: Status }[]
+}
+
+const WAITS: Status = { kind: 'underway', text: '审批中' }
+const PASSED: Status = { kind: 'done', text: '已通过' }
+const EXPIRED: Status = { kind: 'ended', text: '已过期' }
+
+/** An approval with its levels. It begins when its turn has come, and is not known without levels. */
+function approval(title: string, levels: Level[] | undefined, isTurn = true): FlowStep {
+  if (!levels) return { title, state: 'waiting' }
+  const open = levels.findIndex(({ isOpen }) => isOpen)
+  const state = !isTurn ? 'waiting' : open < 0 ? 'done' : 'current'
+  const current = { waiting: -1, current: open, done: levels.length }[state]
+  return {
+    title,
+    state,
+    note: state === 'current' ? WAITS.text : undefined,
+    steps: levels.map(({ people }, index) => ({
+      title: `${people.length}位成员,任意一位通过即可`,
+      state: index < current ? 'done' : index === current ? 'current' : 'waiting',
+      people: people.map(({ name, phone, result }) => ({
+        name,
+        time: phone,
+        // nobody waits at a level that is over, or whose turn has not come
+        result: result === WAITS && index !== current ? undefined : result,
+      })),
+    })),
+  }
+}
+
+// Orders
+
+/** With a contract that is sealed online, or with a review of its text only. */
+export const SEALED = 2
+export const REVIEWED = 3
+
+export interface OrderApproval {
+  contractType?: number
+  submitters?: OrderFlowNode[]
+  review?: OrderFlowNode[]
+  seal?: OrderFlowNode[]
+}
+
+const results: Record<number, Status> = { 1: WAITS, 2: PASSED, 3: EXPIRED }
+
+const orderLevels = (nodes: OrderFlowNode[] | undefined) =>
+  nodes?.map(({ appStatus, users }) => ({
+    isOpen: appStatus === 1 || appStatus === 3,
+    people: users.map((user) => ({ name: user.fullName, phone: user.mobile, result: results[user.appStatus ?? 0] })),
+  }))
+
+/** How an order was approved. */
+export function orderSteps({ contractType, submitters = [], review, seal }: OrderApproval): FlowStep[] {
+  const reviewed = approval('合同内容审核人', orderLevels(review))
+  if (contractType !== SEALED) return [reviewed]
+  const people = submitters.flatMap(({ users }) => users).map(({ fullName, mobile }) => ({ name: fullName, time: mobile }))
+  return [{ title: '提交人', people }, reviewed, approval('用印审批人', orderLevels(seal), reviewed.state === 'done')]
+}
+
+// Contracts
+
+const hasPassed = ({ passType }: ContractMember) => passType === 0
+const waits = ({ passType }: ContractMember) => passType === 1
+
+const contractLevels = (levels: ContractRecord['contractApprove']) =>
+  (levels ?? []).map(({ userInfo }) => ({
+    isOpen: userInfo.some(waits) && !userInfo.some(hasPassed),
+    people: userInfo.map((member) => ({
+      name: member.fullName,
+      phone: member.mobilePhone,
+      result: hasPassed(member) ? PASSED : WAITS,
+    })),
+  }))
+
+/** How far the own company has come with a contract. */
+export function ownSteps({ initiator, contractApprove, sealApprove }: ContractRecord): FlowStep[] {
+  const reviewed = approval('审核人', contractLevels(contractApprove))
+  return [
+    { title: '提交人', people: initiator && [{ name: initiator.fullName, time: initiator.mobilePhone }] },
+    reviewed,
+    approval('用印审批', contractLevels(sealApprove), reviewed.state === 'done'),
+  ]
+}
+
+const OTHER_SIDE = 2
+
+/** How far the other company has come. Its steps follow one of the own side in the gateway's list. */
+export function otherSteps({ approvalInfo }: ContractRecord): FlowStep[] {
+  const open = approvalInfo?.findIndex(({ signatoryType, passType }) => signatoryType === OTHER_SIDE && passType === 1) ?? 0
+  const done = !approvalInfo?.length ? 0 : open < 0 ? 3 : Math.max(0, open - 1)
+  return ['合同', '用印', '通过'].map((title, index) => ({
+    title,
+    state: index < done ? 'done' : index === done ? 'current' : 'waiting',
+  }))
+}
