@@ -17,6 +17,7 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
     ? [{ payProportion: 100, payMoney: order.totalPrice, payNodeTime: once?.payType ?? '', dayNum: once?.dayNum || 0 }]
     : (terms.payInfoBatchDtos ?? [])
   if (rows.reduce((sum, { payProportion }) => sum + Number(payProportion), 0) !== 100) throw refuse('付款比例合计必须为100%')
+  order.paidAtOnce = atOnce
   order.payments = rows.map(({ payProportion, payMoney, payNodeTime, dayNum }, index) => ({
     id: newId(world),
     name: atOnce ? '全款' : `第${index + 1}笔货款`,

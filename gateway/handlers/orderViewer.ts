@@ -26,9 +26,9 @@ export default {
     needSupplierInfo: (call) => party(call, 'seller'),
     needCustomerInfo: (call) => party(call, 'buyer'),
     needPayInfo(call) {
-      const { id, payments } = find(call)
+      const { id, paidAtOnce, payments } = find(call)
       const [first] = payments
-      if (payments.length === 1 && first) {
+      if (paidAtOnce && first) {
         return {
           id,
           paymentType: 1,

@@ -39,6 +39,8 @@ export interface Order {
   consignee: { name: string; phone: string; region: string; address: string }
   note: string
   goods: Goods[]
+  /** One payment for all under a condition of `optionsOnePayType`; otherwise instalments. */
+  paidAtOnce: boolean
   payments: PaymentNode[]
   invoices: InvoiceNode[]
   shipments: Shipment[]

@@ -1,5 +1,6 @@
-import type { Amount, OrderPayInfo, PayInfoEditBody } from '@/api/records'
+import type { Amount, OrderInvoiceTerm, OrderPayInfo, PayInfoEditBody } from '@/api/records'
 import { isEmpty } from '@/utils/common'
+import { optionsOnePayType, optionsPayType, payAndInvoice } from '@/utils/options'
 import { blankShare, shareOf, sumOfShares, type ShareRow } from './shares'
 
 /** When an order is paid, as a form holds it. Both kinds are kept, so that a look at the other one loses nothing. */
@@ -22,9 +23,9 @@ export interface Batch extends ShareRow {
 export const AT_ONCE = 1
 export const IN_BATCHES = 2
 
-/** Conditions of a payment at once: by the month, after the invoice and the acceptance, and in advance. */
+/** Conditions of a payment at once: by the month, after both invoice and acceptance, and in advance. */
 export const MONTHLY = 1
-export const AFTER_BOTH = 5
+const AFTER_BOTH = 5
 export const IN_ADVANCE = 6
 
 export const blankBatch = (): Batch => ({ ...blankShare(), node: '', days: '' })
@@ -60,6 +61,14 @@ export const writeTerms = ({ kind, once, batches }: PaymentTerms, total: Amount)
         })),
   payInfoDisposableDto: { payType: once.condition, dayNum: once.days },
 })
+
+type Invoices = readonly Pick<OrderInvoiceTerm, 'invoiceConditionType'>[]
+const invoiced = (invoices: Invoices) => invoices.map(({ invoiceConditionType }) => ({ nodeInvoice: [invoiceConditionType] }))
+
+/** The conditions and the moments of payment on offer: those that go with the moments at which the order is invoiced. */
+export const conditionsFor = (invoices: Invoices) =>
+  (payAndInvoice('invoiceOne', invoiced(invoices)) || optionsOnePayType).filter(({ value }) => value !== AFTER_BOTH)
+export const nodesFor = (invoices: Invoices) => payAndInvoice('invoiceBatch', invoiced(invoices)) || optionsPayType
 
 /** Whether nothing is left to be filled in. */
 export function areTermsComplete({ kind, once, batches }: PaymentTerms): boolean {

@@ -1,0 +1,131 @@
+import type { Id, MaterialRow } from '@/api/records'
+import { isEmpty } from '@/utils/common'
+import { AT_ONCE, writeTerms } from '../../paymentTerms'
+import { shareOf } from '../../shares'
+import { atMainAddress, isProject, ON_DAY, type Invoice, type OrderForm, type Subject } from './orderForm'
+
+// The form as the gateway takes it. The correction of a refused order and the details of a new one hold the same under
+// other names, and the correction lists payments and invoices from the last to the first.
+
+/** For a todo 39. */
+export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
+  const { order, total, object, files, contractFiles, attached, invoice } = form
+  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
+  const { rows: invoices, ...account } = invoice
+  return {
+    orderId,
+    isRefuse: true,
+    totalPrice: total,
+    freight: object.freight,
+    warrantyPeriod: object.warrantyPeriod,
+    contractType: order.contractType,
+    businessDataType: order.businessDataType,
+    customContractCode: contractCode(form),
+    ...(Number(order.contractType) === 1 ? { businessDataList: files } : { contractFileInfo: contractFiles[0] }),
+    deliveryName: object.rows[0]?.name ?? '',
+    payDataList: attached.pay,
+    saveOrderPayInfoVo: {
+      isPaymentType: paymentType,
+      ...(paymentType === AT_ONCE ? { payInfoDisposableDto } : { payInfoBatchDtoList: payInfoBatchDtos?.toReversed() }),
+    },
+    invoiceDataList: attached.invoice,
+    subSaveInvoiceInfoVo: {
+      ...account,
+      clientInvoiceSaveList: invoices.toReversed().map((row) => ({
+        ...invoiceFields(row, total),
+        invoiceNode: row.condition,
+        invoiceTime: row.days,
+        batch: row.batch,
+      })),
+    },
+    deliveryDataList: attached.goods,
+    addressInfoSaveVoList: addresses(form, (row) => ({
+      ...subjectFields(row),
+      nodeTime: row.term,
+      ...(Number(row.term) === ON_DAY ? { deliveryDate: row.due } : { dayNum: row.due }),
+    })),
+    ...projectFields(form),
+    ...form.other,
+    agentId39,
+  }
+}
+
+/** For the todos 60, 61 and 62. */
+export function detailsBody(form: OrderForm, id: Id) {
+  const { total, object, attached, invoice } = form
+  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
+  return {
+    id,
+    totalPrice: total,
+    contractFileInfos: form.contractFiles,
+    contractCode: contractCode(form),
+    isSign: form.contract.isSign,
+    freight: object.freight,
+    warrantyPeriod: object.warrantyPeriod,
+    substituteDeliverablesVos: [...object.rows.map(subjectFields), ...form.materials.map(uploaded)],
+    substituteDeliverVo: form.goods,
+    bank: invoice.openBank,
+    creditCode: invoice.creditCode,
+    bankCode: invoice.openAccount,
+    unitAddress: invoice.address,
+    payDataList: attached.pay,
+    substituteVos: { id: form.payId, paymentType, ...(paymentType === AT_ONCE ? { payInfoDisposableDto } : { payInfoBatchDtos }) },
+    invoiceDataList: attached.invoice,
+    substituteInvoiceProportionSaveVos: invoice.rows.map((row) => ({
+      ...invoiceFields(row, total),
+      invoiceConditionType: row.condition,
+      dayNum: row.days,
+      batch: row.batch,
+    })),
+    deliveryDataList: attached.goods,
+    addressInfoSaveVoList: addresses(form, subjectFields),
+    ...projectFields(form),
+    ...form.other,
+    type: 1,
+  }
+}
+
+const contractCode = ({ contract: { customContractCode, contractCode } }: OrderForm) =>
+  isEmpty(customContractCode) ? contractCode : customContractCode
+
+const uploaded = (row: MaterialRow) => ({ ...row, isUploadFile: true })
+
+const subjectFields = ({ name, price, term, due }: Subject) => ({
+  deliverablesName: name,
+  totalPrice: price,
+  nodeDelivery: [term, due],
+  isUploadFile: false,
+})
+
+const invoiceFields = ({ type, rate, share }: Invoice, total: OrderForm['total']) => ({
+  invoiceType: type,
+  invoiceTaxRate: rate,
+  invoicePmtmoney: shareOf(total, share),
+  invoiceProportion: share,
+})
+
+/** The main address first, with everything that has no address of its own. */
+const addresses = (form: OrderForm, toTarget: (row: Subject) => object) => [
+  {
+    ...form.goods,
+    isDefault: true,
+    substituteDeliverablesDtoList: [...form.object.rows.map(toTarget), ...atMainAddress(form).map(uploaded)],
+  },
+  ...form.specials.map((special) => ({
+    ...special,
+    isDefault: false,
+    substituteDeliverablesDtoList: special.substituteDeliverablesDtoList.map(uploaded),
+  })),
+]
+
+/** Only orders for projects have a technical agreement and terms of acceptance. */
+function projectFields(form: OrderForm) {
+  if (!isProject(form)) return {}
+  const { id, node, days, clause } = form.accept
+  return {
+    technologyDataList: form.attached.agreement,
+    technicalTerms: form.agreement,
+    acceptanceDataList: form.attached.accept,
+    subOrderAcceptanceInfoVo: { id, nodeName: node, dayNum: days, acceptanceClause: clause },
+  }
+}

@@ -1,0 +1,131 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const INBOX = 'pages/enterpriseAssistant/index'
+const TODO = 'pages/needDefault/orderDefault/'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const field = (app: App, label: string) => app.top.locator('.van-field', { hasText: label })
+const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name })).toBeVisible()
+
+/** Opens a waiting todo from the inbox. */
+async function openTodo(app: App, text: string, which = 0) {
+  await app.login(BUYER)
+  await app.open(INBOX)
+  const row = app.top.locator('.todo', { hasText: text }).nth(which)
+  const more = app.top.getByText('加载更多')
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  while (!(await row.isVisible()) && (await more.isVisible())) await more.click()
+  await row.click()
+}
+
+test('an order is placed with new terms of payment, and with its contract', async ({ app }) => {
+  await openTodo(app, '请上传已用印的合同。')
+  await app.top.locator('input[type=file]').setInputFiles({ name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await expect(app.top.getByText('合同.pdf')).toBeVisible()
+  await app.top.getByText('合同已用印').click()
+  await button(app, '下订单').click()
+  await app.expectPage(`${TODO}payConfirm`)
+
+  const shares = field(app, '付款比例').locator('input')
+  await expect(shares).toHaveCount(3)
+  await button(app, '删除此条').first().click()
+  await expect(app.top.getByText('60%')).toBeVisible()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('付款比例必须为100%!')).toBeVisible()
+  // the share that no longer fits is emptied; amounts and sum follow what stands there
+  await shares.first().fill('80')
+  await shares.first().blur()
+  await expect(app.page.getByText('付款比例不能超过100%')).toBeVisible()
+  await expect(shares.last()).toHaveValue('')
+  await expect(app.top.getByText('80%')).toBeVisible()
+  await shares.last().fill('20')
+
+  await app.gateway.next({ call: 'todoApi.saveScmSet', outcome: 'refuse', message: '付款服务繁忙' })
+  await button(app, '确定').click()
+  await expect(app.page.getByText('付款服务繁忙')).toBeVisible()
+  expect(await app.gateway.calls('todoApi.needConfirmOrderFour')).toHaveLength(0)
+  await button(app, '确定').click()
+  await title(app, '下单成功')
+
+  const saved = (await app.gateway.calls('todoApi.needPayInfoEdit')).at(-1)!.body.substituteVos as {
+    payInfoBatchDtos: { payMoney: number }[]
+  }
+  const [first, second] = saved.payInfoBatchDtos.map(({ payMoney }) => payMoney)
+  expect(first! / second!).toBeCloseTo(4, 3)
+  const [placed] = await app.gateway.calls('todoApi.needConfirmOrderFour')
+  expect(placed!.body).toMatchObject({ isSign: true, contractInfo: [{ fileName: '合同.pdf' }] })
+  await button(app, '返回').last().click()
+  await app.expectPage(INBOX)
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  await expect(app.top.locator('.todo', { hasText: '请上传已用印的合同。' })).toHaveCount(0)
+})
+
+test('terms that could not be read are read again before anything is sent', async ({ app }) => {
+  await openTodo(app, '供应商已提供报价单')
+  await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'refuse', message: '协议暂不可用' })
+  await button(app, '下订单').click()
+  await expect(app.page.getByText('协议暂不可用')).toBeVisible()
+  await button(app, '确定').click()
+  await expect(field(app, '付款条件').locator('input')).toHaveValue('预付全款')
+  expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
+  await button(app, '确定').click()
+  await title(app, '下单成功')
+  const [registered] = await app.gateway.calls('todoApi.saveScmSet')
+  expect(registered!.body).toMatchObject({ supplyChainStatus: true, authorizationAgreement: { fileName: '委托付款授权协议' } })
+})
+
+test('an agreement that came with the order is read and signed', async ({ app }) => {
+  await openTodo(app, '请签核委托付款协议。')
+  await button(app, '同意').click()
+  await app.expectPage(`${TODO}orderContractView`)
+  await expect(app.top.getByText('甬潮银行')).toHaveCount(1)
+  await expect(app.top.getByText('锦溪银行')).toHaveCount(0)
+  await button(app, '展开').click()
+  await expect(app.top.getByText('锦溪银行')).toBeVisible()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('您已签核成功，平台会按您的委托执行付款')).toBeVisible()
+  expect((await app.gateway.calls('todoApi.payAgree'))[0]!.body).toMatchObject({
+    supplyChainStatus: true,
+    source: 2,
+    bookAccount: '3302010001',
+  })
+})
+
+test('whose money pays has to be chosen, not only typed', async ({ app }) => {
+  await openTodo(app, '请签核委托付款协议。', 1)
+  await button(app, '同意').click()
+  await app.expectPage(`${TODO}orderContractEdit`)
+  await expect(app.top.getByText('甬潮银行')).toBeVisible()
+  const sign = button(app, '确定')
+  await sign.click()
+  await expect(app.page.getByText('请先选择资金来源方式')).toBeVisible()
+  await app.top.getByRole('radio', { name: '指定资金来源', exact: true }).click()
+
+  const name = field(app, '资金来源方').locator('input')
+  const sheet = app.page.locator('.van-popup', { hasText: '资金来源方' })
+  await name.fill('苏州')
+  await sign.click()
+  await expect(app.page.getByText('请先选择公司')).toBeVisible()
+  await sheet.getByText('取消').click()
+  await expect(name).toHaveValue('')
+  await name.fill('苏州')
+  await button(app, '搜索公司').click()
+  await sheet.getByText('确认').click()
+  await expect(name).toHaveValue('苏州澄禾机电&自动化（#2 厂）有限公司')
+  await expect(
+    field(app, '资金来源方')
+      .locator('xpath=..')
+      .getByText(/￥[1-9]/),
+  ).toBeVisible()
+
+  await sign.click()
+  await title(app, '签核成功')
+  const [signed] = await app.gateway.calls('todoApi.payAgree')
+  expect(signed!.body).toMatchObject({
+    supplyChainStatus: false,
+    source: 2,
+    sourceCompanyId: '202',
+    authorizationAgreement: { fileType: 'pdf' },
+  })
+})
