@@ -30,6 +30,9 @@ export function keepFile(bytes: Uint8Array<ArrayBuffer>, type: string): string {
   return FILE_HOST + name
 }
 
+/** The content of an uploaded file, by the address that it has got. */
+export const readUpload = (address: string) => uploads.get(address.slice(FILE_HOST.length))
+
 export async function keepUpload(context: Context): Promise<string> {
   const { file } = await context.req.parseBody()
   if (!(file instanceof File)) throw new Error('no file in the field "file"')

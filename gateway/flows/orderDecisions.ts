@@ -10,9 +10,13 @@ export interface Verdict {
   reason?: string
 }
 
-/** One of the two companies agrees to an order that waits for it, or sends it back. */
+/** One of the two companies agrees to an order that waits for it, or sends it back. An order of a project is reviewed before that. */
 export function confirmOrder(world: World, order: Order, { passed, reason = '' }: Verdict): void {
-  if (order.status !== 2 || (!isQuick(order) && order.saasStatus !== 2)) throw refuse('该订单已处理')
+  if (order.status !== 2) throw refuse('该订单已处理')
+  const isReview = !isQuick(order) && order.saasStatus !== 2
+  if (isReview) order.saasStatus = passed ? 2 : 3
+  // the customer of an offline order is not there to confirm it
+  if (isReview && passed && order.kind !== 'offline') return
   finishTodos(world, order.id, ...PLACING)
   if (passed) begin(order)
   else Object.assign(order, { status: 3, refuseReason: reason })

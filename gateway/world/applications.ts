@@ -3,6 +3,7 @@ import factory from '@tabler/icons/outline/building-factory-2.svg?raw'
 import checklist from '@tabler/icons/outline/checklist.svg?raw'
 import clipboard from '@tabler/icons/outline/clipboard-check.svg?raw'
 import yuan from '@tabler/icons/outline/coin-yuan.svg?raw'
+import approvals from '@tabler/icons/outline/file-check.svg?raw'
 import invoice from '@tabler/icons/outline/file-invoice.svg?raw'
 import gavel from '@tabler/icons/outline/gavel.svg?raw'
 import pin from '@tabler/icons/outline/map-pin.svg?raw'
@@ -46,6 +47,7 @@ const rows: [name: string, colours: string[], icon: string, address: string][] =
   ['审批设置', BLUE, stamp, '/pages/worktable/approvalSetting?tabsCurrent=0'],
   ['招投标信息', BLUE, gavel, '/pages/transaction/biddingInformation'],
   ['电子签章', BLUE, signature, '/pages/worktable/electronicSeal'],
+  ['审批中心', BLUE, approvals, '/pages/worktable/approveIndex'],
 ]
 
 export const APPLICATIONS: readonly Application[] = rows.map(([applicationName, colours, icon, redirectUrl], index) => ({

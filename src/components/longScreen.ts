@@ -18,6 +18,8 @@ export async function takeLongScreen(element: HTMLElement): Promise<File | undef
     const canvas = await draw(element, {
       scale: Math.min(devicePixelRatio, 2, Math.sqrt(MOST_PIXELS / (width * height))),
       useCORS: true,
+      // the arrows of panels are masks, which would be drawn as plain squares
+      ignoreElements: (part) => part.classList.contains('van-icon'),
       scrollX: 0,
       scrollY: 0,
       backgroundColor: getComputedStyle(document.body).backgroundColor,

@@ -3,7 +3,6 @@ import type { ActualDetails } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { amount, text, unit } from '@/components/fields'
 import { refused } from '@/request/refusal'
-import { quickGoods, quickShipments } from './boughtOrders'
 import { boughtInvoice, payment } from './moneyRecords'
 import type { OrderDetails } from './order'
 import { files, onlyIfSet } from './orderRows'
@@ -82,7 +81,7 @@ export const askedPanels: PanelKind[] = [
   },
 ]
 
-export const boughtPanels: PanelKind[] = [
+export const boughtPlans: PanelKind[] = [
   {
     title: '付款',
     async load(id, asked) {
@@ -99,6 +98,4 @@ export const boughtPanels: PanelKind[] = [
       )
     },
   },
-  quickShipments,
-  quickGoods,
 ]

@@ -8,6 +8,23 @@ import type { OrderDetails, OrderKind } from './order'
 import { boughtQuickRows, boughtQuickStatus, projectRows, projectStatus } from './orderRows'
 import { consignee, invoices, list, payments, supplier, type PanelKind } from './panels'
 import ReceiptState from './ReceiptState.vue'
+import type { Family } from './record'
+
+const shipmentLoaders = {
+  quick: [orderApi.logisticsInfoFast, orderApi.carInfoFast],
+  other: [orderApi.logisticsInfo, orderApi.carInfo],
+} as const
+
+/** Parcels and trucks on their way. `right` tells whether this user may confirm their receipt. */
+export const shipments = (family: Family, right = async (_id: string) => true): PanelKind => ({
+  title: '货物流转记录',
+  tabs: ['物流', '包车'],
+  async load(id) {
+    const [loadParcels, loadTrucks] = shipmentLoaders[family]
+    const [parcels, trucks, canReceive] = await Promise.all([loadParcels({ id }), loadTrucks({ id }), right(id)])
+    return [...list(parcels, (row) => parcel(family, row, canReceive)), ...list(trucks, (row) => truck(family, row, canReceive))]
+  },
+})
 
 // Quick orders
 
@@ -16,70 +33,58 @@ const planType = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 1 : 
 /** Payments and invoices can be applied for once the company has approved the order. */
 const isApproved = (order: OrderDetails) => Number(order.companyStatus) === 3
 
-export const quickShipments: PanelKind = {
-  title: '货物流转记录',
-  tabs: ['物流', '包车'],
-  foot: ReceiptState,
-  async load(id) {
-    const [parcels, trucks, right] = await Promise.all([
-      orderApi.logisticsInfoFast({ id }),
-      orderApi.carInfoFast({ id }),
-      orderApi.getIsAuth({ id }),
-    ])
-    const canReceive = !refused(right) && Boolean(right)
-    return [...list(parcels, (row) => parcel('quick', row, canReceive)), ...list(trucks, (row) => truck('quick', row, canReceive))]
-  },
+async function mayReceive(id: string): Promise<boolean> {
+  const right = await orderApi.getIsAuth({ id })
+  return !refused(right) && Boolean(right)
 }
 
-export const quickGoods: PanelKind = { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) }
+export const quickPanels = {
+  supplier: {
+    title: '定向公司信息',
+    async load(_, asked) {
+      const order = await asked
+      return supplier(order.directionalCompanyName, order.isPlatform, order.directionalUserName, order.directionalUserMobileName)
+    },
+  },
+  consignee: {
+    title: '收货信息',
+    async load(_, asked) {
+      const { consigneeInfo: to } = await asked
+      return consignee(to?.consigneeUserName, to?.consigneeUserPhone, to?.consigneeUserRegion, to?.consigneeUseraddress)
+    },
+  },
+  payments: {
+    title: '付款',
+    async load(id, asked) {
+      const order = await asked
+      return list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order)))
+    },
+  },
+  invoices: {
+    title: '发票',
+    async load(id, asked) {
+      const order = await asked
+      return invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) => boughtInvoice('quick', node, isApproved(order)))
+    },
+  },
+  shipments: { ...shipments('quick', mayReceive), foot: ReceiptState },
+  goods: { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) },
+} satisfies Record<string, PanelKind>
 
 const quick: OrderKind = {
   load: orderApi.quickBusinessDetails,
   status: boughtQuickStatus,
   rows: boughtQuickRows,
   decision: boughtQuick,
-  panels: [
-    {
-      title: '定向公司信息',
-      async load(_, asked) {
-        const order = await asked
-        return supplier(order.directionalCompanyName, order.isPlatform, order.directionalUserName, order.directionalUserMobileName)
-      },
-    },
-    {
-      title: '收货信息',
-      async load(_, asked) {
-        const { consigneeInfo: to } = await asked
-        return consignee(to?.consigneeUserName, to?.consigneeUserPhone, to?.consigneeUserRegion, to?.consigneeUseraddress)
-      },
-    },
-    {
-      title: '付款',
-      async load(id, asked) {
-        const order = await asked
-        return list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order)))
-      },
-    },
-    {
-      title: '发票',
-      async load(id, asked) {
-        const order = await asked
-        return invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) =>
-          boughtInvoice('quick', node, isApproved(order)),
-        )
-      },
-    },
-    quickShipments,
-    quickGoods,
-  ],
+  panels: Object.values(quickPanels),
 }
 
 // Orders of projects
 
 const isRunning = (order: OrderDetails) => Number(order.orderStatus) > 3 && Number(order.saasStatus) === 2
 
-const projectPanels: PanelKind[] = [
-  {
+export const projectPanels = {
+  payments: {
     title: '付款',
     versioned: true,
     async load(id, asked) {
@@ -87,7 +92,7 @@ const projectPanels: PanelKind[] = [
       return payments(await orderApi.payInfoNotFastPur({ id }), (node) => payment('other', node, isRunning(order)))
     },
   },
-  {
+  invoices: {
     title: '发票',
     versioned: true,
     async load(id, asked) {
@@ -95,20 +100,13 @@ const projectPanels: PanelKind[] = [
       return invoices(await orderApi.subcontractInvoiceInfo({ id }), (node) => boughtInvoice('other', node, isRunning(order)))
     },
   },
-  {
-    title: '货物流转记录',
-    tabs: ['物流', '包车'],
-    async load(id) {
-      const [parcels, trucks] = await Promise.all([orderApi.logisticsInfo({ id }), orderApi.carInfo({ id })])
-      return [...list(parcels, (row) => parcel('other', row, true)), ...list(trucks, (row) => truck('other', row, true))]
-    },
-  },
-  { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfo({ id }), boughtAcceptance) },
-  { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfoPur({ id }), warranty) },
-  { title: '变更记录', load: async (id) => list(await orderApi.changeRecord({ id }), change) },
-]
+  shipments: shipments('other'),
+  acceptances: { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfo({ id }), boughtAcceptance) },
+  warranties: { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfoPur({ id }), warranty) },
+  changes: { title: '变更记录', load: async (id) => list(await orderApi.changeRecord({ id }), change) },
+} satisfies Record<string, PanelKind>
 
-const project = { changes: orderApi.changeOrderInfoPur, status: projectStatus, panels: projectPanels }
+const project = { changes: orderApi.changeOrderInfoPur, status: projectStatus, panels: Object.values(projectPanels) }
 
 /** What the company buys, by the word that opens its page. */
 export const boughtOrders: Readonly<Record<string, OrderKind>> = {

@@ -21,7 +21,7 @@ function shipmentMark(family: Family, { status, statusName }: LogisticsRecord | 
   return { kind: waits ? 'pending' : Number(status) === RECEIVED[family] ? 'done' : 'refused', text: statusName }
 }
 
-const pieces = (row: LogisticsRecord | CarRecord) =>
+export const pieces = (row: LogisticsRecord | CarRecord) =>
   text(
     '交付物',
     row.deliverablesName &&

@@ -5,7 +5,7 @@ import { acceptance, change, deliverable, goods, warranty } from './goodsRecords
 import { collection, soldInvoice } from './moneyRecords'
 import type { OrderDetails, OrderKind } from './order'
 import { projectRows, projectStatus, soldQuickRows, soldQuickStatus } from './orderRows'
-import { consignee, customer, invoices, list, payments, versions } from './panels'
+import { consignee, customer, invoices, list, payments, versions, type PanelKind } from './panels'
 
 const isThroughAgent = (order: OrderDetails) => Number(order.orderType) === 2
 
@@ -43,34 +43,36 @@ const quick: OrderKind = {
   ],
 }
 
+export const soldProjectPanels = {
+  collections: {
+    title: '收款',
+    versioned: true,
+    load: async (id) => payments(await orderApi.payInfoNotFastBin({ id }), (node) => collection('other', node)),
+  },
+  invoices: {
+    title: '发票',
+    versioned: true,
+    load: async (id) => invoices(await orderApi.subcontractInvoiceInfoBin({ id }), (node) => soldInvoice('other', node)),
+  },
+  deliverables: {
+    title: '交付物',
+    versioned: true,
+    async load(id) {
+      const plan = await orderApi.subcontractDeliverablesInfoBin({ id })
+      return refused(plan) ? plan : versions(plan.changeBeforeList, plan.changeAfterList, deliverable)
+    },
+  },
+  acceptances: { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfoBin({ id }), acceptance) },
+  warranties: { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfo({ id }), warranty) },
+  changes: { title: '变更记录', load: async (id) => list(await orderApi.changeOrderInfoRecord({ id }), change) },
+} satisfies Record<string, PanelKind>
+
 const project: OrderKind = {
   load: orderApi.otherBusinessDetails,
   changes: orderApi.changeOrderInfoBin,
   status: projectStatus,
   rows: (order, version) => projectRows(order, version, '合同金额'),
-  panels: [
-    {
-      title: '收款',
-      versioned: true,
-      load: async (id) => payments(await orderApi.payInfoNotFastBin({ id }), (node) => collection('other', node)),
-    },
-    {
-      title: '发票',
-      versioned: true,
-      load: async (id) => invoices(await orderApi.subcontractInvoiceInfoBin({ id }), (node) => soldInvoice('other', node)),
-    },
-    {
-      title: '交付物',
-      versioned: true,
-      async load(id) {
-        const plan = await orderApi.subcontractDeliverablesInfoBin({ id })
-        return refused(plan) ? plan : versions(plan.changeBeforeList, plan.changeAfterList, deliverable)
-      },
-    },
-    { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfoBin({ id }), acceptance) },
-    { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfo({ id }), warranty) },
-    { title: '变更记录', load: async (id) => list(await orderApi.changeOrderInfoRecord({ id }), change) },
-  ],
+  panels: Object.values(soldProjectPanels),
 }
 
 /** What the company sells, by the word that opens its page. */

@@ -1,0 +1,26 @@
+import { showFailToast, showToast } from 'vant'
+import { orderApi } from '@/api/orderApi'
+import { takeLongScreen } from '@/components/longScreen'
+import { downloadFile, openFile } from '@/platform/files'
+import { beginLoading, endLoading } from '@/request/loading'
+import { refused } from '@/request/refusal'
+import { upload } from '@/request/upload'
+import { fullAddress } from '@/utils/common'
+
+const READ = 2000
+
+/** Keeps what an element shows as a PDF on the phone, and opens it. The gateway makes it from a picture. */
+export async function keepAsPdf(element: HTMLElement, name = '详情'): Promise<void> {
+  const picture = await takeLongScreen(element)
+  if (!picture) return
+  beginLoading('正在导出')
+  const stored = await upload(picture).finally(endLoading)
+  if (refused(stored)) return void showFailToast({ message: '生成失败', duration: READ })
+  const address = await orderApi.imgToPdf({ url: fullAddress(stored) })
+  if (refused(address)) return
+  const file = await downloadFile(address, `${name}.pdf`)
+  if (!file) return
+  showToast({ message: `文件已保存：${file.path}`, duration: READ })
+  await new Promise((resolve) => setTimeout(resolve, READ))
+  await openFile(file)
+}

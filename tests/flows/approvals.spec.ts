@@ -1,0 +1,96 @@
+import { expect, test } from '../support/app'
+
+const purchaser = '13800000001'
+const approver = '13800000002'
+
+/** Orders of the sample world. */
+const WAITING = '3006'
+const CHANGED_TWICE = '3041'
+
+test('an approver passes an order: it moves to the passed ones, and cannot be decided again', async ({ app, page }) => {
+  await app.login(approver)
+  await app.open('pages/worktable/approveIndex')
+  const cards = app.top.getByRole('link')
+  await expect(cards).toHaveCount(4)
+  const code = (await cards.last().locator('h3').textContent())!.replace('快捷采购', '')
+  await cards.last().click()
+  await expect(app.top.getByText(code)).toBeVisible()
+
+  await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'silence' })
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await expect(page.getByText('连接超时')).toBeVisible()
+  await app.top.getByRole('button', { name: '通过' }).dblclick()
+  await expect(page.getByText('确认成功')).toBeVisible()
+  await app.expectPage('pages/worktable/approveIndex')
+  expect(await app.gateway.calls('orderApi.approvePass')).toHaveLength(2)
+
+  await expect(cards).toHaveCount(3)
+  await expect(app.top.getByText(code)).toBeHidden()
+  await app.top.getByRole('tab', { name: '已通过' }).click()
+  const passed = cards.filter({ hasText: code })
+  await expect(passed).toContainText('已通过')
+  await passed.click()
+  await app.top.getByRole('button', { name: '驳回' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('该订单已处理')).toBeVisible()
+  await expect(app.top.getByText(code)).toBeVisible()
+})
+
+test('the filter chooses the kind of orders and of contracts; a reset empties what it hides, too', async ({ app }) => {
+  await app.login(purchaser)
+  await app.open('pages/worktable/approveIndex')
+  const cards = app.top.getByRole('link')
+  await expect(cards.first()).toContainText('快捷采购')
+  await app.top.getByLabel('筛选').click()
+  const texts = app.top.getByPlaceholder('请输入')
+  await expect(texts).toHaveCount(1)
+  await app.top.getByRole('button', { name: '业务-分包订单' }).click()
+  await texts.nth(1).fill('没有这个项目')
+  await app.top.getByRole('button', { name: '查询' }).click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+
+  await app.top.getByRole('button', { name: '合同', exact: true }).click()
+  await expect(cards).toHaveCount(1)
+  await expect(cards.first()).toContainText('付款人信息')
+  await app.top.getByLabel('筛选').click()
+  await app.top.getByRole('button', { name: '重置' }).click()
+  await app.top.getByRole('button', { name: '订单', exact: true }).click()
+  await expect(cards.first()).toContainText('快捷采购')
+  expect((await app.gateway.calls('orderApi.approveQuickList')).at(-1)!.body).toMatchObject({ status: 4, projectName: '' })
+})
+
+test('an order is kept as a PDF; a failed try says so and can be repeated', async ({ app, page }) => {
+  await app.login(approver)
+  await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
+  await expect(app.top.getByText('合同内容审核人')).toBeVisible()
+  await app.gateway.next({ call: 'upload', outcome: 'refuse' })
+  await app.top.getByRole('button', { name: '下载' }).click()
+  await expect(page.getByText('生成失败')).toBeVisible()
+
+  const download = page.waitForEvent('download')
+  await app.top.getByRole('button', { name: '下载' }).click()
+  const file = await (await download).createReadStream()
+  const start = await new Promise<Buffer>((resolve) => file.once('data', resolve))
+  expect(start.toString('latin1', 0, 5)).toBe('%PDF-')
+  // all of the page, not only what is on the screen
+  const [, width, height] = /MediaBox \[0 0 ([\d.]+) ([\d.]+)\]/.exec(start.toString('latin1'))!
+  expect(Number(height) / Number(width)).toBeGreaterThan(844 / 390)
+  await expect(page.getByText(/^文件已保存：KC.*\.pdf$/)).toBeVisible()
+})
+
+test('a changed order is read as it is now; its photos open without its shipment', async ({ app, page }) => {
+  await app.login(purchaser)
+  await app.open('pages/worktable/approveDetailsPurchaseOther', { id: CHANGED_TWICE })
+  await app.top.getByRole('button', { name: '付款', exact: true }).click()
+  const payments = app.top.locator('.van-collapse-item', { hasText: '全款' })
+  await expect(payments.getByText('￥14,720.00')).toBeVisible()
+  await expect(payments.getByRole('button', { name: '申请支付' })).toBeHidden()
+
+  await app.top.getByRole('button', { name: '货物流转记录' }).click()
+  await app.top.getByRole('button', { name: '查看图片' }).click()
+  await expect(page.locator('.van-image-preview')).toBeVisible()
+  await app.expectPage('pages/worktable/approveDetailsPurchaseOther')
+  await page.locator('.van-image-preview__close-icon').click()
+  await app.top.getByRole('link').filter({ hasText: '云岭速运' }).click()
+  await app.expectPage('pages/underWay/logisticsDetails')
+})
