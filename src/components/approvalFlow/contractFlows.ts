@@ -88,6 +88,7 @@ function seal(type: Contract): FlowKind {
 function content(type: Contract): FlowKind {
   return {
     title: `${CONTRACTS[type].name}合同审批设置`,
+    counterpart: '对方确认合同内容和企业内部审批合同内容同步进行',
     heading: '审批流程',
     lead: { place: 'last', label: '最终审批人' },
     add: '添加审批人',

@@ -37,6 +37,8 @@ export interface SettingTodo {
 /** A kind of flow: what its editor shows, what it checks, and how it travels. A check gives what is wrong, in the user's words. */
 export interface FlowKind {
   title: string
+  /** When the other party confirms. */
+  counterpart?: string
   /** Above the levels. */
   heading: string
   lead: Lead

@@ -7,6 +7,8 @@ import { useLatest } from '@/utils/useLatest'
 import { useSubmit } from '@/utils/useSubmit'
 import { newLevel, type Flow, type FlowKind, type SettingTodo } from './flow'
 
+const PAUSE = 500
+
 /** One flow of the company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
 export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown) {
   const { companyId = '' } = useLoginStore().userDto
@@ -38,8 +40,9 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown)
     (_sent: string) => kind.save(flow.value, todo),
     async (_, sent) => {
       kept = sent
-      showSuccessToast(kind.saved)
-      await new Promise((resolve) => setTimeout(resolve, 500))
+      // what follows says it again, and is not to be covered
+      showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
+      await new Promise((resolve) => setTimeout(resolve, PAUSE))
       await (done ?? load)()
     },
   )
