@@ -1,4 +1,6 @@
 import { ref, type Ref } from 'vue'
+import type { LivePage } from '@/platform/livePage'
+import { currentPage } from '@/platform/navigation'
 import { refused, type Refusal } from '@/request/refusal'
 
 export interface Submit<Arguments extends unknown[]> {
@@ -7,6 +9,9 @@ export interface Submit<Arguments extends unknown[]> {
   /** Sends once; further taps do nothing until the outcome has been dealt with. Gives true when it happened. */
   submit: (...values: Arguments) => Promise<boolean>
 }
+
+/** While an `onDone` begins: the page on which its act was started. The user may have left it meanwhile. */
+export let pageOfAct: LivePage | undefined
 
 /**
  * One act that a button starts. `onDone` runs only when the gateway has accepted it; after a refusal (which the user
@@ -21,10 +26,14 @@ export function useSubmit<Arguments extends unknown[], Answer>(
   async function submit(...values: Arguments): Promise<boolean> {
     if (busy.value) return false
     busy.value = true
+    const page = currentPage.value
     try {
       const answer = await call(...values)
       if (refused(answer)) return false
-      await onDone(answer as Answer, ...values)
+      pageOfAct = page
+      const ended = onDone(answer as Answer, ...values)
+      pageOfAct = undefined
+      await ended
       return true
     } finally {
       busy.value = false

@@ -1,0 +1,222 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+
+/** Records of the sample world. */
+const QUICK_PAYMENT = '301972'
+const PROJECT_PAYMENT = '304171'
+const ACCEPTANCE = '304161'
+const PARCEL = '301991'
+const WAITING_CONTRACT = '3031'
+const TENDER = '6501'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+
+/** Opens the field and takes the day that its wheels stand on. */
+async function takeDay(app: App, label: string) {
+  await app.top.getByText(label, { exact: true }).click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('button', { name: '确认' })).toBeHidden()
+}
+
+test('a payment is applied for once: without its day, and after a refusal, the form stays; then its page offers it no more', async ({
+  app,
+  page,
+}) => {
+  await app.login(BUYER)
+  await app.open('pages/underWay/payDetails', { id: QUICK_PAYMENT, type: 'quick', applyInvAndPayStatus: true })
+  await expect(app.top.getByText('待申请')).toBeVisible()
+  await button(app, '申请支付').click()
+  await app.expectPage('pages/underWay/applyPayment')
+  await button(app, '确定').click()
+  await expect(app.top.getByText('请选择期望付款时间')).toBeVisible()
+  await takeDay(app, '期望付款时间')
+  expect(await app.gateway.calls('orderApi.quickOrderApplyPayment')).toEqual([])
+
+  await app.gateway.next({ call: 'orderApi.quickOrderApplyPayment', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
+  await button(app, '确定').click()
+  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('申请支付成功')).toBeVisible()
+  const sent = await app.gateway.calls('orderApi.quickOrderApplyPayment')
+  expect(sent.map(({ body }) => body)).toEqual(
+    Array(2).fill({ status: 1, payExpectTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/), id: QUICK_PAYMENT }),
+  )
+
+  await button(app, '确定').click()
+  await app.expectPage('pages/underWay/payDetails')
+  await expect(app.top.getByText('待支付')).toBeVisible()
+  await expect(button(app, '申请支付')).toBeHidden()
+})
+
+test('a payment of a project needs no day; one whose order is unknown cannot be applied for', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/underWay/applyPayment', { id: '3019' })
+  await expect(button(app, '确定')).toBeDisabled()
+  await app.open('pages/underWay/applyPayment', { id: PROJECT_PAYMENT, type: 'other' })
+  await expect(app.top.getByText('￥14,720.00')).toBeVisible()
+  await expect(app.top.getByText('期望付款时间')).toBeHidden()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('申请支付成功')).toBeVisible()
+})
+
+test('the seller reminds the customer to pay between two days, and takes it back', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/underWay/collectMoneyDetails', { id: PROJECT_PAYMENT, type: 'other' })
+  await button(app, '提醒收款').click()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('请选择期望付款开始时间')).toBeVisible()
+  await expect(app.top.getByText('请选择期望付款结束时间')).toBeVisible()
+  await takeDay(app, '期望付款结束时间')
+  await takeDay(app, '期望付款开始时间')
+  await button(app, '确定').click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await app.expectPage('pages/underWay/collectMoneyDetails')
+
+  await button(app, '取消提醒').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(button(app, '提醒收款')).toBeVisible()
+})
+
+test('goods are accepted with a report, and refused with a note', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/underWay/orderDetailsPurchase', { id: '3041', type: 'subcontract' })
+  await app.open('pages/underWay/confirmAcceptance', { id: ACCEPTANCE })
+  await button(app, '确定').click()
+  for (const message of ['请输入验收人名称', '请选择时间', '请上传合同附件']) await expect(app.top.getByText(message)).toBeVisible()
+
+  await app.top.getByLabel('验收人').fill('李婉清和周予安')
+  await expect(app.top.getByLabel('验收人')).toHaveValue('李婉清和周予')
+  await app.top.getByText('验收时间', { exact: true }).click()
+  await app.top.getByRole('button', { name: '下一步' }).click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  const files = app.top.locator('input[type=file]').first()
+  await files.setInputFiles(picture('现场.png'))
+  await expect(page.getByText('文件类型错误')).toBeVisible()
+  await files.setInputFiles({ name: '验收报告 & 清单 #1.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await expect(app.top.getByText('验收报告 & 清单 #1.pdf')).toBeVisible()
+  await button(app, '确定').dblclick()
+  await expect(page.getByText('验收成功')).toBeVisible()
+  await app.expectPage('pages/underWay/orderDetailsPurchase')
+
+  // without a report, which only an acceptance needs; the first decision stands
+  await app.open('pages/underWay/rejectAcceptance', { id: ACCEPTANCE })
+  await app.top.getByLabel('验收人').fill('李婉清')
+  await app.top.getByText('验收时间', { exact: true }).click()
+  await app.top.getByRole('button', { name: '下一步' }).click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await app.top.getByLabel('拒绝说明').fill('空载噪声超标')
+  await button(app, '确定').click()
+  await expect(page.getByText('该验收申请已处理')).toBeVisible()
+  await expect(app.top.getByLabel('拒绝说明')).toHaveValue('空载噪声超标')
+
+  const [accepted, refused, ...more] = (await app.gateway.calls('orderApi.conOrRejAccept')).map(({ body }) => body)
+  expect(more).toEqual([])
+  expect(accepted).toEqual({
+    inspectedUserFullName: '李婉清和周予',
+    inspectedTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:00$/),
+    attachmentList: [expect.objectContaining({ name: '验收报告 & 清单 #1.pdf', type: 'pdf', fileType: 'pdf' })],
+    inspectedId: ACCEPTANCE,
+  })
+  expect(refused).toMatchObject({ refuseNote: '空载噪声超标', attachmentList: [] })
+})
+
+test('a parcel is followed and received, whatever its carrier is called', async ({ app, page }) => {
+  const query = { id: PARCEL, type2: 'quick', no: 'YL70330018', campNo: 'yunling', campNa: '云岭 & 速运 100%#1' }
+  await app.login(BUYER)
+  await app.open('pages/underWay/logisticsDetails', { ...query, type: 'logist' })
+  await expect(app.top.getByText('云岭 & 速运 100%#1')).toBeVisible()
+  await expect(app.top.getByText('快件正在派送')).toBeVisible()
+  await expect(app.top.getByText('货物信息')).toBeHidden()
+
+  await app.open('pages/underWay/logisticsDetails', { ...query, type: 'confirm' })
+  await app.top.getByRole('button', { name: '查看所有' }).first().click()
+  await expect(page.getByText('未上传照片')).toBeVisible()
+  await app.gateway.next({ call: 'orderApi.submitReceiveQuickGoods', outcome: 'silence' })
+  await button(app, '确认收货').click()
+  await expect(page.getByText('连接超时')).toBeVisible()
+  await button(app, '确认收货').click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(app.top.getByText('货物信息')).toBeHidden()
+  await app.open('pages/underWay/logisticsDetails', { ...query, type: 'logist' })
+  await expect(app.top.getByText('快件已签收')).toBeVisible()
+})
+
+test('pictures are added to a contract once each, also when one of them had to be sent again', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
+  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(3)
+  await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
+  await app.top.locator('input[type=file]').setInputFiles([picture('一.png'), picture('二.png'), picture('三.png')])
+  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)
+  await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'refuse' })
+  await app.top.getByText('失败，点击重试').click()
+  await button(app, '重新添加1个文件').click()
+  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(6)
+
+  const sent = (await app.gateway.calls('orderApi.invoiceAddFile')).map(({ body }) => body.fileInfo as { name: string; sequence: number }[])
+  expect(sent.map((files) => files.map(({ name, sequence }) => name + sequence))).toEqual([
+    ['二.png4', '三.png5'],
+    ['一.png6'],
+    ['一.png6'],
+  ])
+})
+
+test('a comment that is refused stays written; a reply is seen at once', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/underWay/viewContract', { id: '3019', status: 'history' })
+  await button(app, '评论').click()
+  const sheet = app.top.locator('.sheet')
+  await expect(sheet.getByText('首批 28 日发出')).toBeHidden()
+  await sheet.getByRole('button', { name: '回复', exact: true }).nth(1).click()
+  await expect(sheet.getByPlaceholder('请输入')).toBeFocused()
+  await sheet.getByPlaceholder('请输入').fill('收到 & 照办 <b>#1</b>')
+  await app.gateway.next({ call: 'orderApi.invoiceComment', outcome: 'refuse' })
+  await button(app, '确认发送').click()
+  await button(app, '确认发送').click()
+  await expect(sheet.locator('p', { hasText: '收到 & 照办 <b>#1</b>' })).toBeVisible()
+  await expect(sheet.getByPlaceholder('请输入')).toHaveValue('')
+  const sent = await app.gateway.calls('orderApi.invoiceComment')
+  expect(sent).toHaveLength(2)
+  expect(sent[1]!.body).toMatchObject({ contractId: '3019', commentType: 2, contractCommentId: '301931', replyUserId: '1003' })
+})
+
+test('a contract goes through its steps, until whoever handed it in revokes it with a reason', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+  await button(app, '确认并申请用印').click()
+  await expect(button(app, '开始签章')).toBeVisible()
+  await button(app, '撤销合同审批').click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await dialog.getByPlaceholder('请输入撤销原因').fill('价格有误')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(button(app, '开始签章')).toBeHidden()
+  await expect(button(app, '撤销合同审批')).toBeHidden()
+  const sent = await app.gateway.calls('orderApi.invoiceSubmit')
+  expect(sent.map(({ body }) => [body.type, body.refuseDesc])).toEqual([
+    [5, ''],
+    [7, '价格有误'],
+  ])
+})
+
+test('one of the bids wins a tender, once the project has a name', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/underWay/myBidDetails', { id: TENDER })
+  await button(app, '详情').nth(2).click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog.getByText('嘉兴禾木传动科技有限公司')).toBeVisible()
+  await dialog.getByRole('button', { name: '确定中标' }).click()
+  await dialog.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(dialog.getByText('请输入项目名称')).toBeVisible()
+  await dialog.getByLabel('项目名称').fill('二期 & 三期 #1')
+  await app.gateway.next({ call: 'orderApi.submitTenderCompany', outcome: 'refuse' })
+  await dialog.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(dialog.getByLabel('项目名称')).toHaveValue('二期 & 三期 #1')
+  await dialog.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(app.top.getByText('中标信息')).toBeVisible()
+  await expect(app.top.getByText('投标公司')).toBeHidden()
+  await expect(app.top.getByText('￥1,195,000.00').first()).toBeVisible()
+})
