@@ -24,7 +24,7 @@ async function read(call: Promise<ApprovalNode[] | Refusal>, members: Members): 
   return {
     lead: { ...readLevel(first, first[members]), record: first },
     levels: others.map((node) => readLevel(node, node[members])),
-    automatic: !!(first.isPass || first.isAutoAudit),
+    automatic: !!(members === 'users' ? first.isPass : first.isAutoAudit),
   }
 }
 
