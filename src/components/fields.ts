@@ -15,6 +15,9 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: value?.slice(0, 10) || '/' })
 
+/** Whether a value is longer than the seven Chinese characters that a third of a card holds; two others need as much as one. */
+export const isLong = ({ value, money }: Field) => !money && String(value ?? '').replace(/[^\u2e80-\uffff]{2}/g, '-').length > 7
+
 /** Values that have not arrived stay blank: "/" would say that there are none. */
 export const onceKnown = (isKnown: unknown, rows: FieldRow[]): FieldRow[] =>
   isKnown ? rows : rows.map(({ label, folded }) => ({ label, folded }))

@@ -1,0 +1,127 @@
+import { showNotify } from 'vant'
+import { markRaw, reactive, ref, watch, type Ref } from 'vue'
+import type { Amount, Id, IdAndNum } from '@/api/records'
+
+/** What every list of materials has. */
+export interface Material {
+  id: Id
+  projectCode?: string
+}
+
+/** A quantity that the user enters for each row, with all that is said about it. */
+export interface Quantity<Row> {
+  label: string
+  required?: true
+  /** The most that a row allows; it stands in the field at first. */
+  most: (row: Row) => number
+  /** Stands in the field in place of that. */
+  start?: (row: Row) => Amount | undefined
+  /** Without this, zero is no quantity. */
+  pattern?: RegExp
+  wrong: string
+  tooMuch: string
+  /** Said when no row is chosen. */
+  none: string
+  /** Said when a chosen row has no quantity. Without this the gateway judges it. */
+  empty?: string
+}
+
+interface Entry<Row> {
+  row: Row
+  /** As typed, by the key of the quantity. */
+  numbers: Record<string, Amount | undefined>
+}
+
+/** More than nothing, with two decimals at most. */
+export const POSITIVE = /^([1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/
+/** The same, and zero. */
+export const NOT_NEGATIVE = /^(\d|[1-9]\d{1,15})(\.\d{1,2})?$/
+
+/** What is left of a quantity. Parts that are missing count as nothing. */
+export function left(total: Amount | null | undefined, ...taken: (Amount | null | undefined)[]): number {
+  const rest = taken.reduce<number>((sum, part) => sum - Number(part || 0), Number(total || 0))
+  // 0.3 - 0.1 is 0.19999999999999998 for the computer
+  return Math.max(0, Math.round(rest * 1e6) / 1e6)
+}
+
+/** The bar at the top of the page that says why a step does not go on. */
+export const warn = (message: string) => void showNotify({ message, duration: 3000, background: '#f0ba53', color: 'var(--q-text)' })
+
+const isBlank = (number: Amount | undefined) => number === undefined || number === null || number === '' || number === 0
+
+/**
+ * Materials out of which the user chooses, with a quantity for each; `<MaterialChoice>` draws them. Where there are
+ * several quantities, a row has one of them: the one that was filled in last.
+ */
+export function useMaterials<Row extends Material, Key extends string>(
+  quantities: Readonly<Record<Key, Quantity<Row>>>,
+  /** Leaving a quantity empties the others also when nothing was entered. */
+  alwaysEmptiesOthers = false,
+) {
+  const definitions: Readonly<Record<string, Quantity<Row>>> = quantities
+  const keys = Object.keys(quantities)
+  const entries = ref([]) as Ref<Entry<Row>[]>
+  // both outlast a search, which shows other rows
+  const chosen = ref<Id[]>([])
+  const entered = new Map<Id, Entry<Row>['numbers']>()
+
+  // a single row needs no tap
+  watch(
+    entries,
+    ([first, ...others]) => {
+      if (first && !others.length) chosen.value = [first.row.id]
+    },
+    { deep: true },
+  )
+
+  function show(rows: readonly Row[] | '' | null | undefined) {
+    entries.value = [...(rows || [])].map((row) => {
+      const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
+      const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
+      return { row: markRaw(row), numbers: entered.get(row.id) ?? numbers }
+    })
+  }
+
+  const choose = (ids: Id[]) => (chosen.value = ids)
+  function enter({ row, numbers }: Entry<Row>, key: string, number: Amount) {
+    numbers[key] = number
+    entered.set(row.id, numbers)
+  }
+
+  /** Looks at a quantity when its field is left. One that can't be is taken out again. */
+  function leave({ row, numbers }: Entry<Row>, key: string) {
+    const { pattern = POSITIVE, most, wrong, tooMuch } = definitions[key]!
+    const number = numbers[key]
+    if (!isBlank(number)) {
+      const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : ''
+      if (fault) {
+        numbers[key] = ''
+        return warn(fault)
+      }
+    } else if (!alwaysEmptiesOthers) return
+    for (const other of keys) if (other !== key) numbers[other] = ''
+  }
+
+  /** The chosen rows with this quantity, in the order of the list. Gives nothing when one is missing; the user has been told. */
+  function take(key: Key): IdAndNum[] | undefined {
+    const { none, empty } = quantities[key]
+    const list = entries.value
+      .filter(({ row }) => chosen.value.includes(row.id))
+      .map(({ row, numbers }) => ({ id: row.id, num: numbers[key] as Amount }))
+    if (!list.length) return warn(none)
+    if (empty && list.some(({ num }) => isBlank(num))) return warn(empty)
+    return list
+  }
+
+  return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, take })
+}
+
+/** The part of it that is drawn. */
+export interface Materials<Row extends Material> {
+  readonly quantities: Readonly<Record<string, Quantity<Row>>>
+  readonly entries: Entry<Row>[]
+  readonly chosen: Id[]
+  choose: (ids: Id[]) => void
+  enter: (entry: Entry<Row>, key: string, number: Amount) => void
+  leave: (entry: Entry<Row>, key: string) => void
+}
