@@ -17,6 +17,9 @@ export function useChart(box: Readonly<ShallowRef<HTMLElement | null>>, option: 
     chart = draw(box.value)
     paint(option())
     sized.observe(box.value)
+    // the bubble of a column doesn't move along with it
+    chart.on('datazoom', closeBubble)
+    document.addEventListener('pointerdown', closeFromOutside)
   })
   // newer figures that are the same leave the chart where it was swiped to
   watch(
@@ -26,8 +29,12 @@ export function useChart(box: Readonly<ShallowRef<HTMLElement | null>>, option: 
   onBeforeUnmount(() => {
     gone = true
     sized.disconnect()
+    document.removeEventListener('pointerdown', closeFromOutside)
     chart?.dispose()
   })
+
+  const closeBubble = () => chart?.dispatchAction({ type: 'updateAxisPointer', currTrigger: 'leave' })
+  const closeFromOutside = ({ target }: Event) => box.value?.contains(target as Node) || closeBubble()
 
   function paint(next: EChartsCoreOption) {
     const fontFamily = box.value ? getComputedStyle(box.value).fontFamily : undefined
