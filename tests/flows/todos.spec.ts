@@ -112,7 +112,7 @@ test('what the gateway composes runs nothing, and its links open what they name'
 })
 
 test.describe('the inbox', () => {
-  test('grows page by page, and asks for a refused page again', async ({ app }) => {
+  test('grows page by page, and asks for a refused page again', async ({ app, page }) => {
     await app.login(BUYER)
     await app.gateway.next({ call: 'homeApi.getSequence', outcome: 'refuse' })
     await app.open(INBOX)
@@ -123,6 +123,8 @@ test.describe('the inbox', () => {
     await rows.last().scrollIntoViewIfNeeded()
     await app.top.getByText('加载更多').scrollIntoViewIfNeeded()
     await expect.poll(pages).toEqual(['1', '2'])
+    // a click on covered text is tried again by scrolling to it, which asks for more by itself
+    await expect(page.getByRole('status')).toBeHidden()
     await app.top.getByText('加载更多').click()
     await expect(rows).toHaveCount(20)
     expect(await pages()).toEqual(['1', '2', '2'])
