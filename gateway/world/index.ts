@@ -12,6 +12,7 @@ import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
 import { seedPeople } from './people'
 import { seedSeals, seedServiceContracts } from './seals'
+import type { ShipmentNote } from './shipmentNotes'
 import { seedTenders } from './tenders'
 import { seedTodos } from './todoSeeds'
 import type { CardOrders, Todo } from './todos'
@@ -32,6 +33,7 @@ const seed = () => ({
   tenders: seedTenders(),
   /** By the id of the order. */
   delegations: {} as Record<string, Delegation>,
+  shipmentNotes: [] as ShipmentNote[],
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],

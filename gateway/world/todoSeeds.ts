@@ -1,10 +1,11 @@
+import { bringTo } from '../flows/delivery'
 import { giveStep } from '../flows/todos'
 import { BUYER } from './companies'
 import { daysAgo } from './dates'
 import { sampleFile } from './files'
 import { HOSTILE } from './hostile'
 import type { World } from './index'
-import type { Order } from './orders'
+import { isQuick, type Order } from './orders'
 import { addTodo, type Todo } from './todos'
 
 type Orders = (order: Order) => boolean
@@ -14,17 +15,25 @@ const quick =
   ({ kind, status }) =>
     kind === 'quick' && statuses.includes(status)
 
+const isOnItsWay: Orders = (order) => isQuick(order) && order.shipments.some(({ received }) => !received)
+const hasMoreToShip: Orders = (order) =>
+  isQuick(order) && order.status === 6 && order.goods.some(({ ordered, shipped }) => ordered > shipped + 3)
+
 /** Each step waits for an order of its own, at the stage at which it comes up. */
 const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
   [[31, 32, 33, 40, 34, 36, 60], ({ status }) => status === 2],
   [[39], quick(3)],
   [[57], quick(4)],
   [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(6, 11)],
-  [[66, 71, 67, 68, 69, 70, 72, 65], quick(6, 7, 8)],
+  [[66, 67, 69, 70, 72], isOnItsWay],
+  [[71, 68, 65], hasMoreToShip],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], quick(8, 9)],
   [[81, 82, 83, 84, 85, 86, 87, 88, 92, 89, 90, 91, 93], ({ kind, status }) => kind !== 'quick' && kind !== 'agent' && status > 3],
   [[99], quick(6)],
 ]
+
+/** These stand on what has happened to a shipment before. */
+const DELIVERY = [65, 66, 67, 68, 69, 70, 71, 72]
 
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
@@ -45,7 +54,10 @@ export function seedTodos(world: World): void {
     if (code === 31) order.contractFiles = [sampleFile('contract.pdf')]
     if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
-    const todo = giveStep(world, code, order, { createTime: time > order.createTime ? time : order.createTime })
+    const createTime = time > order.createTime ? time : order.createTime
+    const todo = DELIVERY.includes(code)
+      ? Object.assign(bringTo(world, code, order), { createTime })
+      : giveStep(world, code, order, { createTime })
     // the purchaser approves the use of seals
     if (code === 58 || code === 63) todo.personId = '1001'
     if (code === 40) todo.detailContent += HOSTILE_DETAIL

@@ -14,6 +14,8 @@ export interface Step {
 interface Context {
   order: Order
   todoId: string
+  /** The shipment note that the step is about; else the first one. */
+  noteId?: string
 }
 
 const file = sampleFile('acceptance.pdf')
@@ -26,8 +28,8 @@ const LINKS = {
   file: ['合同文件', ({ order }: Context) => `fileClickHtml("${order.id}")`],
   material: ['物料清单', ({ order }: Context) => `materialClickHtml(${order.id})`],
   shipped: ['发货详情', ({ order }: Context) => `orderMaterialClickHtml('${order.id}')`],
-  shipment: ['发运单', ({ order }: Context) => `asnClickHtml('${subject(order, 'shipment')}')`],
-  abnormal: ['异常记录', ({ order }: Context) => `errClickHtml('${subject(order, 'shipment')}')`],
+  shipment: ['发运单', ({ order, noteId }: Context) => `asnClickHtml('${noteId ?? subject(order, 'shipment')}')`],
+  abnormal: ['异常记录', ({ order, noteId }: Context) => `errClickHtml('${noteId ?? subject(order, 'shipment')}')`],
   invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
   invoice: ['开票信息', ({ order }: Context) => `invoiceDetailClickHtml('${subject(order, 'invoice')}', '${subject(order, 'invoice')}')`],
   invoiceFile: ['发票附件', ({ order }: Context) => `invoiceFileClickHtml('${subject(order, 'invoice')}')`],

@@ -58,6 +58,17 @@ export class App {
     await this.expectPage(path)
   }
 
+  /** Opens the newest waiting todo of whoever is logged in that reads like this. */
+  async openTodo(text: string): Promise<void> {
+    await this.open('pages/enterpriseAssistant/index')
+    const todos = this.top.locator('.todo')
+    const more = this.top.getByText('加载更多')
+    await expect(todos.first()).toBeVisible()
+    const todo = todos.filter({ hasText: text }).first()
+    while (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
+    await todo.click()
+  }
+
   async expectPage(path: string): Promise<void> {
     await expect(this.top).toHaveAttribute('data-path', path)
   }

@@ -1,0 +1,104 @@
+import type { DeliverTypeInfo } from '@/api/records'
+import type { World } from './index'
+import { day, now } from './dates'
+import type { FileInfo } from './files'
+import type { Order, Shipment } from './orders'
+
+/** The paper that goes with a shipment: what it holds, how it travels, and what the receiver says of it. */
+export interface ShipmentNote {
+  id: string
+  code: string
+  orderId: string
+  /** 1 waits for the address, 2 ready in the store, 3 on its way, 4 signed for; what comes then, its rows tell */
+  status: 1 | 2 | 3 | 4
+  delivery: DeliverTypeInfo
+  rows: NoteRow[]
+  consignee: { name: string; phone: string; address: string }
+  /** Makes up for goods that had gone out before. */
+  isAgain: boolean
+  faults: Fault[]
+  vouchers: FileInfo[]
+  sentTime: string
+  signTime: string
+}
+
+/** How many pieces of one row of goods are where. */
+export interface NoteRow {
+  goodsId: string
+  sent: number
+  received: number
+  /** Marked as abnormal, and the mark stands. */
+  abnormal: number
+  /** Of these: appealed without an answer yet, and sent again. */
+  appealed: number
+  resent: number
+}
+
+/** A mark of the receiver, or an appeal of the sender. */
+export interface Fault {
+  id: string
+  by: 'receiver' | 'sender'
+  kind: number
+  text: string
+  photos: FileInfo[]
+  personId: string
+  time: string
+}
+
+export const noteRow = (goodsId: string, sent: number): NoteRow => ({ goodsId, sent, received: 0, abnormal: 0, appealed: 0, resent: 0 })
+
+/** Nobody has said anything of these yet. */
+export const pendingOf = ({ sent, received, abnormal }: NoteRow) => round(sent - received - abnormal)
+/** The sender still has to answer for these. */
+export const openOf = ({ abnormal, appealed, resent }: NoteRow) => round(abnormal - appealed - resent)
+/** Quantities may have decimals. */
+export const round = (quantity: number) => Math.round(quantity * 1e6) / 1e6
+
+export const noteCode = (id: string) => `FY${day().replaceAll('-', '')}${id.slice(-4)}`
+
+export const consigneeOf = ({ consignee: { name, phone, region, address } }: Order) => ({
+  name,
+  phone,
+  address: region.replaceAll('/', '') + address,
+})
+
+/** The note with this id. One that went out otherwise is written when somebody asks for it. */
+export function findNote(world: World, id: unknown): ShipmentNote | undefined {
+  const order = world.orders.find(({ shipments }) => shipments.some((shipment) => shipment.id === String(id)))
+  const shipment = order?.shipments.find((shipment) => shipment.id === String(id))
+  let note = world.shipmentNotes.find((one) => one.id === String(id))
+  if (!note && order && shipment) world.shipmentNotes.push((note = noteFor(order, shipment)))
+  // the whole shipment may have been received on a page that knows nothing of single rows
+  if (note && shipment?.received && note.status < 4) {
+    for (const row of note.rows) row.received += pendingOf(row)
+    Object.assign(note, { status: 4, signTime: shipment.endTime || now() })
+  }
+  return note
+}
+
+const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
+  id: shipment.id,
+  code: noteCode(shipment.id),
+  orderId: order.id,
+  status: 3,
+  delivery: {
+    sendType: shipment.by === 'carrier' ? 1 : 2,
+    sendDataList: [
+      {
+        logisticsCompany: shipment.carrierCode,
+        logisticsCompanyName: shipment.carrier,
+        logisticsCode: shipment.by === 'carrier' ? shipment.code : '',
+        vehicleNo: shipment.by === 'truck' ? shipment.code : '',
+        driverMobile: shipment.by === 'truck' ? '13800009530' : '',
+        annexList: shipment.sentPictures,
+      },
+    ],
+  },
+  rows: shipment.goods.map(({ goodsId, num }) => noteRow(goodsId, num)),
+  consignee: consigneeOf(order),
+  isAgain: false,
+  faults: [],
+  vouchers: [],
+  sentTime: shipment.startTime,
+  signTime: '',
+})

@@ -1,0 +1,25 @@
+import type { DeliverRow } from '@/api/records'
+import { NAMES, type Line } from '@/components/delivery/materialLines'
+import { left, type Quantity } from '@/components/delivery/useMaterials'
+
+/** What was marked as abnormal, and has been neither appealed nor sent again. */
+export const openNumber = ({ errNum, appealNum, replenishedNum }: DeliverRow) => left(errNum, appealNum, replenishedNum)
+
+/** A material with which something was wrong when it arrived. */
+export const ABNORMAL: readonly Line[] = [
+  ...NAMES,
+  ['品牌', 'deliverablesBrand'],
+  ['发货数量', 'sendNum'],
+  ['异常数量', 'errNum'],
+  ['型号', 'deliverablesModel'],
+  ['单位', 'deliverablesUnit'],
+  ['交货日期', 'deliveryDate'],
+  ['已补发数量', 'replenishedNum', '0'],
+  ['已申诉数量', 'appealNum', '0'],
+]
+
+export type DeliverQuantity = Quantity<DeliverRow>
+
+/** Kinds of fault, by number; an appeal answers each of them. */
+export const FAULTS = ['物料数量不符', '物料与实物不符', '物料破损/损坏', '其他'] as const
+export const APPEALS = ['物料数量准确', '物料与实物相符', '物料未破损/损坏', '其他'] as const

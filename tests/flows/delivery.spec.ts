@@ -1,0 +1,183 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+const DELIVERY = 'pages/needDefault/receiptAndShipmentDefault'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
+
+async function openTodo(app: App, person: string, text: string) {
+  await app.login(person)
+  await app.openTodo(text)
+}
+
+async function choose(app: App, label: string, word: string) {
+  await app.top.getByText(label, { exact: true }).click()
+  await app.page.locator('.van-picker').getByText(word, { exact: true }).click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+}
+
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+async function addPhoto(app: App) {
+  await app.top.locator('input[type=file][multiple]').setInputFiles({ name: '现场.png', mimeType: 'image/png', buffer: PIXEL })
+  await expect(app.top.locator('.van-uploader__preview-image')).toBeVisible()
+  await expect(app.top.locator('.van-uploader__mask')).toHaveCount(0)
+}
+
+test('goods are shipped, received in part, and the rest is found faulty', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('请先选择需要发货的物料！')).toBeVisible()
+  const rows = app.top.locator('.material')
+  const number = rows.first().getByLabel('本次发货数量')
+  await number.fill('9999')
+  await number.blur()
+  await expect(app.page.getByText('本次发货数量不能大于订单数量-已发货数量-已备货数量，请重新填写')).toBeVisible()
+  await expect(number).toHaveValue('')
+  await number.fill('3')
+  await rows.first().getByRole('checkbox').click()
+
+  await choose(app, '发货形式', '包车')
+  await button(app, '确定').click()
+  await expect(app.top.getByText('请输入手机号')).toBeVisible()
+  await app.top.getByLabel('车牌号').fill('浙B·A0&#1')
+  await app.top.getByLabel('驾驶员手机号').fill('13800009530')
+  await app.gateway.next({ call: 'deliverTodoApi.sendGoods', outcome: 'refuse', message: '仓库正在盘点' })
+  await button(app, '确定').click()
+  await expect(app.page.getByText('仓库正在盘点')).toBeVisible()
+  await expect(app.top.getByLabel('车牌号')).toHaveValue('浙B·A0&#1')
+  await button(app, '确定').click()
+  await title(app, '发货完成')
+  const [, sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+  expect(sent!.body).toMatchObject({ isCheck: false, idAndNumVoList: [{ num: '3' }], deliverTypeInfoVo: { sendType: 2 } })
+
+  await openTodo(app, BUYER, '货物已送达，请核对数量后确认收货。')
+  await app.top.getByText('发运单', { exact: true }).click()
+  await expect(app.top.getByText('浙B·A0&#1')).toBeVisible()
+  await app.top.getByRole('button', { name: '返回' }).click()
+  await button(app, '确认收货').click()
+  // the only row is chosen by itself
+  await expect(app.top.getByText('已选择1')).toBeVisible()
+  await app.top.getByLabel('本次确认收货数量').fill('1')
+  await button(app, '确认收货').click()
+  await title(app, '确认收货成功')
+  await button(app, '返回').last().click()
+
+  await app.openTodo('货物已送达，请核对数量后确认收货。')
+  await button(app, '确认收货').click()
+  await expect(app.top.getByLabel('本次确认收货数量')).toHaveValue('2')
+  await app.top.getByLabel('异常数量').fill('2')
+  await button(app, '标记异常').click()
+  await button(app, '提交').click()
+  for (const message of ['请上传图片', '异常类型不能为空', '异常描述不能为空']) await expect(app.top.getByText(message)).toBeVisible()
+  await addPhoto(app)
+  await app.top.getByText('物料破损/损坏').click()
+  await app.top.getByLabel('异常描述').fill('外箱 <b>破损</b> & 受潮')
+  await button(app, '提交').click()
+  await title(app, '反馈异常成功')
+  await button(app, '返回').last().click()
+  await app.expectPage('pages/enterpriseAssistant/index')
+
+  await openTodo(app, SELLER, '客户反馈收货数量异常，请处理。')
+  await app.top.getByText('异常记录', { exact: true }).click()
+  await expect(app.top.getByText('外箱 <b>破损</b> & 受潮')).toBeVisible()
+})
+
+test('a fault is appealed, the appeal is turned down, and the goods are sent again', async ({ app }) => {
+  await openTodo(app, SELLER, '客户反馈收货数量异常，请处理。')
+  await button(app, '申诉').click()
+  // all that is open stands in the field
+  await expect(app.top.getByLabel('申诉数量')).toHaveValue('1')
+  await addPhoto(app)
+  await app.top.getByText('物料未破损/损坏').click()
+  await app.top.getByLabel('申诉原因').fill('出库时完好')
+  await button(app, '提交').click()
+  await title(app, '已申诉')
+
+  await openTodo(app, BUYER, '供应商对收货异常提出申诉，请处理。')
+  await button(app, '驳回').click()
+  await addPhoto(app)
+  await app.top.getByLabel('驳回理由').fill('照片为证')
+  await button(app, '提交').click()
+  await title(app, '驳回成功')
+
+  await openTodo(app, SELLER, '客户驳回了您的申诉，请处理。')
+  await button(app, '同意补发').click()
+  await expect(app.top.getByLabel('补发数量')).toHaveValue('1')
+  await button(app, '提交').click()
+  // without a way to travel they are only put ready
+  await title(app, '补发备料完成')
+})
+
+test('a prepared shipment waits for its address, then for its way', async ({ app }) => {
+  await openTodo(app, BUYER, '货物即将发出，请确认收货地址。')
+  await button(app, '修改地址').click()
+  const phone = app.top.getByLabel('手机号')
+  await phone.fill('12800000001')
+  await button(app, '保存').click()
+  await expect(app.top.getByText('请输入正确的手机号')).toBeVisible()
+  await phone.fill('13800002799')
+  await app.top.getByLabel('详细地址').fill('金谷中路 88 号 #2 库 & 门卫，50% 处')
+  await button(app, '保存').click()
+  await title(app, '修改成功')
+  await expect(app.top.getByText('供应商苏州澄禾机电&自动化（#2 厂）有限公司将按您最新的地址发货')).toBeVisible()
+
+  await openTodo(app, SELLER, '货物已备齐，请填写物流信息。')
+  await app.top.getByText('发运单', { exact: true }).click()
+  await expect(app.top.getByText('金谷中路 88 号 #2 库 & 门卫，50% 处')).toBeVisible()
+  await app.top.getByRole('button', { name: '返回' }).click()
+  await button(app, '完成').click()
+  await expect(app.top.getByText('请选择发货形式')).toBeVisible()
+  await choose(app, '发货形式', '物流')
+  await choose(app, '物流公司', '中通快递')
+  await button(app, '增加一条').click()
+  // the new row comes first and goes with the same carrier
+  const waybills = app.top.getByLabel('物流单号')
+  await waybills.nth(0).fill('ZT002')
+  await button(app, '完成').click()
+  await expect(app.top.getByText('请输入物流单号')).toHaveCount(1)
+  await waybills.nth(1).fill('ZT001')
+  await button(app, '完成').click()
+  await title(app, '填写完成')
+  const [sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+  const parcel = { logisticsCompany: '4712', logisticsCompanyName: '中通快递', vehicleNo: '', driverMobile: '', annexList: [] }
+  expect(sent!.body.deliverTypeInfoVo).toEqual({
+    sendType: 1,
+    sendDataList: [
+      { ...parcel, logisticsCode: 'ZT002' },
+      { ...parcel, logisticsCode: 'ZT001' },
+    ],
+  })
+})
+
+test('an address is confirmed after a question, which a refusal leaves open', async ({ app }) => {
+  await openTodo(app, BUYER, '货物即将发出，请确认收货地址。')
+  await button(app, '地址正确').click()
+  const question = app.top.getByRole('dialog').filter({ hasText: '确认收货地址信息无误吗?' })
+  await app.gateway.next({ call: 'deliverTodoApi.confirmAdress', outcome: 'refuse', message: '请稍后再试' })
+  await question.getByRole('button', { name: '确认' }).click()
+  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await question.getByRole('button', { name: '确认' }).click()
+  await title(app, '确认成功')
+})
+
+test('the signed paper is handed in as a photo', async ({ app }) => {
+  await openTodo(app, SELLER, '请上传客户的签收单。')
+  await button(app, '确认').click()
+  await expect(app.top.getByText('请上传图片')).toBeVisible()
+  await addPhoto(app)
+  await button(app, '确认').click()
+  await title(app, '上传成功')
+  await button(app, '返回').last().click()
+  await app.expectPage('pages/enterpriseAssistant/index')
+})
+
+test('what has gone out of an order can be read', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await app.top.getByText('发货详情', { exact: true }).click()
+  await app.expectPage(`${DELIVERY}/receiptMaterial`)
+  await expect(app.top.getByText('已发货数量').first()).toBeVisible()
+})
