@@ -3,6 +3,7 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { applyForPayment, chooseWinner, confirmReceipt, decideAcceptance, remindToPay, trackingOf } from '../flows/fulfilment'
 import { courseOf } from '../flows/orderTodosApprovals'
+import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode } from '../views/fulfilment'
 import { companyName } from '../views/orders'
 import type { Order } from '../world/orders'
@@ -103,12 +104,13 @@ export default {
 const ownOrders = ({ world, company }: Call) =>
   world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))
 const findOrder = (call: Call) => byId(ownOrders(call), call.query.orderId, '订单')
-const findTender = ({ world, company, query }: Call, id: unknown = query.id) =>
-  byId(
-    world.tenders.filter(({ companyId }) => companyId === company?.id),
-    id,
-    '招标',
-  )
+
+/** The worktable asks for no certain one: it gets the first. */
+function findTender({ world, company, query }: Call, id: unknown = query.id) {
+  const own = world.tenders.filter(({ companyId }) => companyId === company?.id)
+  if (!own[0]) throw refuse('贵司尚未发布招标')
+  return id ? byId(own, id, '招标') : own[0]
+}
 
 type Part = 'payments' | 'acceptances' | 'shipments'
 

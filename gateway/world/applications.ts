@@ -11,6 +11,7 @@ import progress from '@tabler/icons/outline/progress-check.svg?raw'
 import receipt from '@tabler/icons/outline/receipt.svg?raw'
 import stamp from '@tabler/icons/outline/rubber-stamp.svg?raw'
 import cart from '@tabler/icons/outline/shopping-cart.svg?raw'
+import speaker from '@tabler/icons/outline/speakerphone.svg?raw'
 import signature from '@tabler/icons/outline/signature.svg?raw'
 import truck from '@tabler/icons/outline/truck-delivery.svg?raw'
 import users from '@tabler/icons/outline/users.svg?raw'
@@ -48,6 +49,7 @@ const rows: [name: string, colours: string[], icon: string, address: string][] =
   ['招投标信息', BLUE, gavel, '/pages/transaction/biddingInformation'],
   ['电子签章', BLUE, signature, '/pages/worktable/electronicSeal'],
   ['审批中心', BLUE, approvals, '/pages/worktable/approveIndex'],
+  ['我的招标', BLUE, speaker, '/pages/underWay/myBidDetails'],
 ]
 
 export const APPLICATIONS: readonly Application[] = rows.map(([applicationName, colours, icon, redirectUrl], index) => ({

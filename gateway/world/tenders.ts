@@ -35,20 +35,24 @@ export interface Bid {
   hasWon: boolean
 }
 
-const bids = (tenderId: string): Bid[] =>
-  [
-    [SELLER, '沈知远', '13800000003', 1_268_000, 75],
-    ['203', '高远岚', '13800002031', 1_312_500.5, 60],
-    ['204', '禾木', '13800002041', 1_195_000, 90],
-  ].map(([companyId, contactName, contactPhone, price, days], index) => ({
+type Offer = [companyId: string, contactName: string, contactPhone: string, price: number, days: number]
+
+const OFFERS: Offer[] = [
+  [SELLER, '沈知远', '13800000003', 1_268_000, 75],
+  ['203', '高远岚', '13800002031', 1_312_500.5, 60],
+  ['204', '禾木', '13800002041', 1_195_000, 90],
+]
+
+const bids = (tenderId: string, offers = OFFERS): Bid[] =>
+  offers.map(([companyId, contactName, contactPhone, price, days], index) => ({
     id: `${tenderId}${index + 1}`,
-    companyId: String(companyId),
-    contactName: String(contactName),
-    contactPhone: String(contactPhone),
+    companyId,
+    contactName,
+    contactPhone,
     time: daysAgo(4 - index, '15:10:00'),
     files: [sampleFile('drawing.pdf'), ...(index === 0 ? [sampleFile('licence.jpg')] : [])],
-    price: Number(price),
-    deliveryDay: day(Number(days)),
+    price,
+    deliveryDay: day(days),
     hasWon: false,
   }))
 
@@ -69,7 +73,7 @@ const tender = (seed: Pick<Tender, 'id' | 'title'> & Partial<Tender>): Tender =>
   ...seed,
 })
 
-/** One that is still open, one that has been decided, and one that nobody wanted. */
+/** Open ones, one that has been decided, and one that nobody wanted. */
 export const seedTenders = (): Tender[] => [
   tender({
     id: '6501',
@@ -81,6 +85,21 @@ export const seedTenders = (): Tender[] => [
     title: '总装车间照明与配电改造',
     bids: bids('6502').map((bid, index) => ({ ...bid, hasWon: index === 1 })),
     projectName: '总装车间照明与配电改造',
+  }),
+  tender({
+    id: '6504',
+    companyId: SELLER,
+    personId: '1003',
+    title: '伺服电机壳体年度加工',
+    region: '江苏省苏州市',
+    industry: '机械加工',
+    summary: '年需求约 12,000 件，材料 ADC12，按图加工并喷砂，按月分批交货。',
+    budget: 860_000,
+    processes: ['来图确认', '首件送检', '批量加工'],
+    bids: bids('6504', [
+      [BUYER, '李婉清', '13800000001', 838_000, 30],
+      ['203', '高远岚', '13800002031', 851_200, 45],
+    ]),
   }),
   tender({ id: '6503', title: '成品库屋面防水翻新', endTime: `${day(-3)} 17:00:00`, processes: [], files: [], bids: [] }),
 ]
