@@ -11,6 +11,8 @@ const page = document.createElement('div')
 let bar: App
 
 beforeEach(() => {
+  // drawing that the controls put off would come after the document has gone
+  vi.useFakeTimers()
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
   document.body.append(page, foot)
   relaunch('pages/transaction/index')
