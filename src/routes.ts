@@ -29,6 +29,12 @@ const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
 /** An approval flow that a todo has asked for. */
 const flowSetting: View = () => import('@/pages/needDefault/FlowSetting.vue')
 
+const applyInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ApplyInvoice.vue')
+const applicationProgress: View = () => import('@/pages/needDefault/invoiceDefault/ApplicationProgress.vue')
+const writeInvoice: View = () => import('@/pages/needDefault/invoiceDefault/WriteInvoice.vue')
+const reviewInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ReviewInvoice.vue')
+const reportInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ReportInvoice.vue')
+
 const ordersUnderWay: View = () => import('@/pages/underWay/OrdersUnderWay.vue')
 const acceptanceDecision: View = () => import('@/pages/underWay/AcceptanceDecision.vue')
 const shipmentDetails: View = () => import('@/pages/underWay/ShipmentDetails.vue')
@@ -237,27 +243,42 @@ export const routes = [
   { path: 'pages/needDefault/acceptDefault/needDefault93', title: '待办详情' },
   { path: 'pages/needDefault/acceptDefault/needDefault93toAppeal', title: '再次申诉' },
   { path: 'pages/needDefault/acceptDefault/needDefault93toInfomation', title: '补充验收材料' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault73', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault73toApply', title: '填写发票信息' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault73toApply96Or97', title: '重新申请开票' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault74toWrite95Or98', title: '填写发票信息' },
+  { path: 'pages/needDefault/invoiceDefault/needDefault73', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault73toApply', title: '填写发票信息', view: applyInvoice },
+  {
+    path: 'pages/needDefault/invoiceDefault/needDefault73toApply96Or97',
+    title: '重新申请开票',
+    view: applyInvoice,
+    props: { again: true },
+  },
+  {
+    path: 'pages/needDefault/invoiceDefault/needDefault74toWrite95Or98',
+    title: '填写发票信息',
+    view: writeInvoice,
+    props: { again: true },
+  },
   { path: 'pages/needDefault/invoiceDefault/needDefault73inforDet', title: '开票信息' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault73DingAndPlatApprove', title: '审批' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault73DingOrPlantApprove', title: '审批' },
+  {
+    path: 'pages/needDefault/invoiceDefault/needDefault73DingAndPlatApprove',
+    title: '审批',
+    view: applicationProgress,
+    props: { dingTalk: true },
+  },
+  { path: 'pages/needDefault/invoiceDefault/needDefault73DingOrPlantApprove', title: '审批', view: applicationProgress },
   { path: 'pages/needDefault/acceptDefault/acceptLevelRecord', title: '验收记录' },
   { path: 'pages/needDefault/acceptDefault/acceptProjectRecord', title: '验收记录' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault75', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault74', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault74toWrite', title: '填写发票信息' },
+  { path: 'pages/needDefault/invoiceDefault/needDefault75', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault74', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault74toWrite', title: '填写发票信息', view: writeInvoice },
   { path: 'pages/needDefault/invoiceDefault/needDefault75toSend', title: '填写发票寄送方式' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault76', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault76toConfirm', title: '确认发票消息' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault76toMark', title: '反馈异常' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault77', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault77toConfirm', title: '确认发票消息' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault77toMark', title: '反馈异常' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault79', title: '待办详情' },
-  { path: 'pages/needDefault/invoiceDefault/needDefault80', title: '开票审批' },
+  { path: 'pages/needDefault/invoiceDefault/needDefault76', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault76toConfirm', title: '确认发票消息', view: reviewInvoice, props: { code: 76 } },
+  { path: 'pages/needDefault/invoiceDefault/needDefault76toMark', title: '反馈异常', view: reportInvoice, props: { code: 76 } },
+  { path: 'pages/needDefault/invoiceDefault/needDefault77', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault77toConfirm', title: '确认发票消息', view: reviewInvoice, props: { code: 77 } },
+  { path: 'pages/needDefault/invoiceDefault/needDefault77toMark', title: '反馈异常', view: reportInvoice, props: { code: 77 } },
+  { path: 'pages/needDefault/invoiceDefault/needDefault79', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/invoiceDefault/needDefault80', title: '开票审批', view: todoPage },
   { path: 'pages/needDefault/invoiceDefault/targetInvoiceSetting', title: '开票审批', view: flowSetting, props: { name: 'invoice' } },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault65', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault65toSend', title: '去发货' },
@@ -274,7 +295,7 @@ export const routes = [
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault71', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', title: '修改地址' },
   { path: 'pages/needDefault/receiptAndShipmentDefault/needDefault72', title: '待办详情', view: todoPage },
-  { path: 'pages/needDefault/invoiceDefault/needDefault78', title: '待办详情' },
+  { path: 'pages/needDefault/invoiceDefault/needDefault78', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/invoiceDefault/needDefault78Reject', title: '拒绝' },
   { path: 'pages/needDefault/authDefault/needDefault94', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/authDefault/needDefault94toReturn', title: '驳回申请' },

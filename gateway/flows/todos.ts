@@ -28,7 +28,12 @@ export function giveStep(world: World, code: number, order: Order, given: Partia
     businessId: subject(order, step.about),
     title: step.title,
     content: `${step.text}订单 ${order.code}，${partner}`,
-    detailContent: composeDetail(step, partner, { order, todoId: id, noteId: step.about === 'shipment' ? given.businessId : undefined }),
+    detailContent: composeDetail(step, partner, {
+      order,
+      todoId: id,
+      noteId: step.about === 'shipment' ? given.businessId : undefined,
+      ...given.queryInfo,
+    }),
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })

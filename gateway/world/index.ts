@@ -7,9 +7,11 @@ import type { Contracts } from './contracts'
 import { seedDelegations, type Delegation } from './delegations'
 import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
+import { seedInvoicing } from './invoicing'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
+import type { OrderTerms } from './orderTerms'
 import { seedPeople } from './people'
 import { seedSeals, seedServiceContracts } from './seals'
 import type { ShipmentNote } from './shipmentNotes'
@@ -33,7 +35,10 @@ const seed = () => ({
   tenders: seedTenders(),
   /** By the id of the order. */
   delegations: {} as Record<string, Delegation>,
+  /** Terms that the order form has changed, by the id of the order. */
+  orderTerms: {} as Record<string, OrderTerms>,
   shipmentNotes: [] as ShipmentNote[],
+  invoicing: seedInvoicing(),
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],

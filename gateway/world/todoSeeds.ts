@@ -1,4 +1,5 @@
 import { bringTo } from '../flows/delivery'
+import { bringInvoiceTo } from '../flows/invoices'
 import { giveStep } from '../flows/todos'
 import { BUYER } from './companies'
 import { daysAgo } from './dates'
@@ -35,6 +36,9 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
 /** These stand on what has happened to a shipment before. */
 const DELIVERY = [65, 66, 67, 68, 69, 70, 71, 72]
 
+/** And these on what has been applied for and written. */
+const INVOICING = [73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98]
+
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
 
@@ -55,9 +59,8 @@ export function seedTodos(world: World): void {
     if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
     const createTime = time > order.createTime ? time : order.createTime
-    const todo = DELIVERY.includes(code)
-      ? Object.assign(bringTo(world, code, order), { createTime })
-      : giveStep(world, code, order, { createTime })
+    const bring = DELIVERY.includes(code) ? bringTo : INVOICING.includes(code) ? bringInvoiceTo : giveStep
+    const todo = Object.assign(bring(world, code, order), { createTime })
     // the purchaser approves the use of seals
     if (code === 58 || code === 63) todo.personId = '1001'
     if (code === 40) todo.detailContent += HOSTILE_DETAIL

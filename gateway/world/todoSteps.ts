@@ -16,6 +16,9 @@ interface Context {
   todoId: string
   /** The shipment note that the step is about; else the first one. */
   noteId?: string
+  /** The application for an invoice that the step is about, and what was written for it. */
+  applyId?: unknown
+  recordId?: unknown
 }
 
 const file = sampleFile('acceptance.pdf')
@@ -31,8 +34,8 @@ const LINKS = {
   shipment: ['发运单', ({ order, noteId }: Context) => `asnClickHtml('${noteId ?? subject(order, 'shipment')}')`],
   abnormal: ['异常记录', ({ order, noteId }: Context) => `errClickHtml('${noteId ?? subject(order, 'shipment')}')`],
   invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
-  invoice: ['开票信息', ({ order }: Context) => `invoiceDetailClickHtml('${subject(order, 'invoice')}', '${subject(order, 'invoice')}')`],
-  invoiceFile: ['发票附件', ({ order }: Context) => `invoiceFileClickHtml('${subject(order, 'invoice')}')`],
+  invoice: ['开票信息', ({ applyId, recordId }: Context) => `invoiceDetailClickHtml('${applyId}', '${recordId}')`],
+  invoiceFile: ['发票附件', ({ recordId }: Context) => `invoiceFileClickHtml('${recordId}')`],
   levels: ['反馈记录', ({ todoId }: Context) => `feedbackLevelClickHtml('${todoId}')`],
   records: ['验收记录', ({ order }: Context) => `feedbackProClickHtml('${order.id}')`],
   accepted: ['验收材料', ({ order }: Context) => `acceptFileClickHtml('${order.id}')`],
@@ -86,7 +89,7 @@ export const STEPS: Readonly<Record<number, Step>> = {
   71: step('buyer', '确认收货地址', '货物即将发出，请确认收货地址。', RECEIPT, 'shipment'),
   72: step('seller', '申诉被驳回', '客户驳回了您的申诉，请处理。', RECEIPT, 'shipment'),
 
-  73: step('seller', '申请开票', '订单已达到开票条件，请申请开票。', INVOICE),
+  73: step('seller', '申请开票', '订单已达到开票条件，请申请开票。', INVOICE.slice(0, 3)),
   96: step('seller', '重新申请开票', '开票申请未通过，请修改后重新申请。', INVOICE),
   97: step('seller', '重新申请开票', '客户反馈发票有误，请重新申请开票。', INVOICE),
   74: step('seller', '填写发票信息', '开票申请已通过，请填写发票信息。', [...INVOICE, 'contract'], 'invoice'),
@@ -95,7 +98,7 @@ export const STEPS: Readonly<Record<number, Step>> = {
   75: step('seller', '寄送发票', '发票已开具，请填写寄送方式。', [...INVOICE, 'invoiceFile'], 'invoice'),
   76: step('buyer', '签收并审核发票', '收到供应商开具的发票，请核对。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
   77: step('buyer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
-  78: step('seller', '开票申请待审批', '开票申请已提交，请您审批。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
+  78: step('seller', '开票申请待审批', '开票申请已提交，请您审批。', [...INVOICE.slice(1), 'contract'], 'invoice'),
   79: step('buyer', '上传收票凭证', '请上传发票签收凭证。', [...INVOICE, 'invoiceFile'], 'invoice'),
 
   81: step('seller', '提供预验收材料', '请上传预验收材料。', ['order', 'contract']),

@@ -55,6 +55,8 @@ export interface FlowStep {
   /** The levels within it. */
   steps?: readonly FlowStep[]
   state?: 'done' | 'current' | 'waiting'
+  /** Colour of the mark, where a page names another one than its state has. */
+  color?: string
 }
 
 /** Somebody at a step, with what they have decided. */

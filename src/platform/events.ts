@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import type { ShipmentParties } from '@/api/records'
+import type { ShipmentParties, SpecialAddress } from '@/api/records'
 
 /** What one page tells the others that are open, and the value that travels with it. */
 export interface PageEvents {
@@ -10,6 +10,10 @@ export interface PageEvents {
   invited: void
   /** The shipper or the consignee was chosen among the addresses: the fields that change in the form of the shipment. */
   addressChosen: Partial<ShipmentParties>
+  /** An order form has got an address for some of its materials: at this place, or behind the others. */
+  specialAddress: { form: string; index: string; address: SpecialAddress }
+  /** Numbers to add to the invoices that are being written: 1 those on paper, 2 the electronic ones. */
+  invoiceNumbers: { kind: 1 | 2; numbers: string }
 }
 
 type Listener = (value: never) => void

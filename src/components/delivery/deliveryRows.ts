@@ -9,6 +9,23 @@ export const METHODS: readonly Option<number>[] = [
 ]
 export const methodName = (sendType: unknown) => METHODS.find(({ value }) => value === Number(sendType))?.label ?? ''
 
+/** How a method reads that was chosen once and is not on offer here. */
+export const OTHER_METHOD = '自送'
+
+/** What is asked about the way of something. */
+export interface DeliveryKind {
+  methods: readonly Option<number>[]
+  /** The method that tells the number plate. */
+  withPlate: number
+  /** The methods that show photos, and what is said below them. */
+  withPhotos: readonly number[]
+  photoTip?: string
+  /** All parcels go with the carrier of the first one. */
+  oneCarrier: boolean
+}
+
+export const GOODS: DeliveryKind = { methods: METHODS, withPlate: 2, withPhotos: [1, 2, 3], oneCarrier: true }
+
 /** As many parcels or vehicles go with one shipment. */
 export const MOST_ROWS = 3
 
@@ -26,5 +43,8 @@ export const blankDelivery = (): DeliverTypeInfo => ({ sendDataList: [blankRow()
 /** What a shipment says already of its way, for the form. */
 export function readDelivery(given: Partial<DeliverTypeInfo> | null | undefined): DeliverTypeInfo {
   const rows = (given?.sendDataList ?? []).map((row) => ({ ...blankRow(), ...row, annexList: row.annexList || [] }))
-  return { sendType: Number(given?.sendType) || undefined, sendDataList: rows.length ? rows : [blankRow()] }
+  return {
+    sendType: METHODS.find(({ value }) => value === Number(given?.sendType))?.value,
+    sendDataList: rows.length ? rows : [blankRow()],
+  }
 }

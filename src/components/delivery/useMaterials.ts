@@ -19,11 +19,14 @@ export interface Quantity<Row> {
   /** Without this, zero is no quantity. */
   pattern?: RegExp
   wrong: string
-  tooMuch: string
+  /** May say how much is left. */
+  tooMuch: string | ((row: Row) => string)
   /** Said when no row is chosen. */
   none: string
   /** Said when a chosen row has no quantity. Without this the gateway judges it. */
   empty?: string
+  /** Says what was wrong with a quantity; without this the bar at the top of the page does. */
+  tell?: (message: string) => unknown
 }
 
 interface Entry<Row> {
@@ -47,7 +50,7 @@ export function left(total: Amount | null | undefined, ...taken: (Amount | null 
 /** The bar at the top of the page that says why a step does not go on. */
 export const warn = (message: string) => void showNotify({ message, duration: 3000, background: '#f0ba53', color: 'var(--q-text)' })
 
-const isBlank = (number: Amount | undefined) => number === undefined || number === null || number === '' || number === 0
+export const isBlank = (number: Amount | undefined) => number === undefined || number === null || number === '' || number === 0
 
 /**
  * Materials out of which the user chooses, with a quantity for each; `<MaterialChoice>` draws them. Where there are
@@ -69,7 +72,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   watch(
     entries,
     ([first, ...others]) => {
-      if (first && !others.length) chosen.value = [first.row.id]
+      if (first && !others.length && !chosen.value.includes(first.row.id)) chosen.value = [...chosen.value, first.row.id]
     },
     { deep: true },
   )
@@ -90,13 +93,14 @@ export function useMaterials<Row extends Material, Key extends string>(
 
   /** Looks at a quantity when its field is left. One that can't be is taken out again. */
   function leave({ row, numbers }: Entry<Row>, key: string) {
-    const { pattern = POSITIVE, most, wrong, tooMuch } = definitions[key]!
+    const { pattern = POSITIVE, most, wrong, tooMuch, tell = warn } = definitions[key]!
     const number = numbers[key]
     if (!isBlank(number)) {
       const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : ''
       if (fault) {
         numbers[key] = ''
-        return warn(fault)
+        tell(typeof fault === 'string' ? fault : fault(row))
+        return
       }
     } else if (!alwaysEmptiesOthers) return
     for (const other of keys) if (other !== key) numbers[other] = ''

@@ -94,7 +94,7 @@ function toSteps(initiator: FlowPerson, levels: Level[]): FlowStep[] {
 }
 
 /** Up to which amount a level may decide. */
-function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: Flag }): string | undefined {
+export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: Flag }): string | undefined {
   const none = appMoney === undefined || appMoney === null || appMoney === ''
   if (none) return isMaximum ? '最大审批金额:无上限' : undefined
   return isMaximum ? undefined : `最大审批金额:${moneyFilter(appMoney)}`

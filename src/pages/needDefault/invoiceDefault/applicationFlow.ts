@@ -1,0 +1,42 @@
+import type { ApprovalStepUser, InvoiceApproval } from '@/api/records'
+import type { FlowPerson, FlowStep } from '@/components/display'
+import { limitOf } from '../orderDefault/approvalSteps'
+
+/** Who has to approve an application for an invoice, and who has. */
+export interface ApplicationFlow {
+  steps: FlowStep[]
+  /** Who has applied. */
+  userName: string
+}
+
+type Level = InvoiceApproval['approvelList'][number]
+
+const PASSED = 2
+const TITLES: Readonly<Record<number, string>> = { 1: '未审批', 2: '已审批' }
+const RESULTS: Readonly<Record<number, FlowPerson['result']>> = {
+  1: { text: '未审批' },
+  2: { kind: 'done', text: '通过' },
+  3: { text: '审批拒绝' },
+}
+
+export function readApplicationFlow({ initiator, approvelList }: InvoiceApproval): ApplicationFlow {
+  const levels = approvelList ?? []
+  /** The place of the step that everybody waits for, behind the application itself. */
+  const open = levels.findIndex(({ passType }) => passType !== PASSED)
+  const current = (open < 0 ? levels.length : open) + 1
+  const steps: FlowStep[] = [
+    { title: '发起申请', people: [{ name: initiator?.fullName, time: initiator?.createTime }] },
+    ...levels.map((level) => ({ title: TITLES[level.passType] ?? '', note: limitOf(level), people: [personOf(level)] })),
+    { title: '审批流结束' },
+  ]
+  return {
+    steps: steps.map((step, place) => ({ ...step, state: place < current ? 'done' : place > current ? 'waiting' : 'current' })),
+    userName: initiator?.fullName ?? '',
+  }
+}
+
+/** One of a level decides for all of it. */
+function personOf({ passType, userInfo }: Level): FlowPerson {
+  const [first]: Partial<ApprovalStepUser>[] = userInfo ?? []
+  return { name: first?.fullName, time: first?.createTime, result: RESULTS[passType] }
+}

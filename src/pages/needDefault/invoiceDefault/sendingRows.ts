@@ -1,0 +1,28 @@
+import type { InvoiceAuditRecord } from '@/api/records'
+import type { FieldRow } from '@/components/display'
+
+const BY_CARRIER = 1
+const BY_SELLER = 3
+const SIGNED = 10
+
+/** How an invoice has come to its receiver. */
+export function sendingRows({ sendTypeNameList, sendType, sendDataList, electronSignStatus }: Partial<InvoiceAuditRecord>): FieldRow[] {
+  const names = [sendTypeNameList ?? []].flat().join('、')
+  const carrier = sendDataList?.[0]?.logisticsCompanyName
+  const byCarrier = Number(sendType) === BY_CARRIER
+  const isSigned = (status: unknown) => Number(status) === SIGNED
+  return [
+    { label: '寄送方式', value: names.includes('物流') && carrier ? `${names}（${carrier}）` : names },
+    ...(sendDataList ?? []).flatMap((row): FieldRow[] => [
+      ...(byCarrier
+        ? [
+            { label: '物流单号', value: row.logisticsCode },
+            { label: '签收状态', value: isSigned(row.logisticsStatus) ? '已签收' : '运输中' },
+          ]
+        : []),
+      ...(Number(sendType) === BY_SELLER ? [{ label: '车牌号', value: row.vehicleNo }] : []),
+      { label: '驾驶员手机号', value: row.driverMobile },
+      ...(byCarrier ? [] : [{ label: '签收状态', value: isSigned(electronSignStatus) ? '已签收' : '/' }]),
+    ]),
+  ]
+}

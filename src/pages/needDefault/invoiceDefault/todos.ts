@@ -1,0 +1,120 @@
+import { showSuccessToast } from 'vant'
+import { invoiceTodoApi } from '@/api/invoiceTodoApi'
+import { todoApi } from '@/api/todoApi'
+import { open } from '@/platform/navigation'
+import { refused } from '@/request/refusal'
+import ApprovalSteps from '../components/ApprovalSteps.vue'
+import { files, invoicing, licenceOfOrder, order, shippedMaterials, type Links } from '../links'
+import { openResult } from '../result'
+import { todo, type OpenTodo, type TodoRow } from '../todo'
+import { readApplicationFlow, type ApplicationFlow } from './applicationFlow'
+import FlowTodo from './components/FlowTodo.vue'
+import VoucherTodo from './components/VoucherTodo.vue'
+
+const NO_INVOICE = '对方未上传发票附件'
+
+const contract = (none: string): Links => ({ contractClickHtml: files((id) => todoApi.needContractFileInfo({ id }), none) })
+const invoiceFile = (none: string): Links => ({
+  invoiceFileClickHtml: files((recordId) => invoiceTodoApi.queryInvoiceFile({ recordId }), none),
+})
+
+const links: Links = { ...shippedMaterials, ...invoicing }
+const sellerLinks: Links = { ...order(2), ...links }
+const buyerLinks: Links = { ...order(1), ...links }
+
+/** An invoice has reached the buyer, where two people look at it, one after the other. */
+const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
+  const toReview = ({ record }: OpenTodo) => open(`pages/needDefault/invoiceDefault/needDefault${code}toConfirm`, { defaultInfo: record })
+
+  async function sign({ businessId: id }: OpenTodo) {
+    const answer = await invoiceTodoApi.invoiceSignInvoice({ id })
+    if (refused(answer)) return answer
+    showSuccessToast('确认发票成功')
+    return openResult({ code, title: '签收成功', successTitle, asnInfo: { isShowType: 3 } })
+  }
+
+  return todo<number>({
+    asListed: true,
+    links: { ...buyerLinks, ...contract(NO_INVOICE), ...invoiceFile(NO_INVOICE) },
+    async load({ businessId: id }) {
+      const status = await invoiceTodoApi.electronSignStatus({ id })
+      // an invoice can be reviewed also when its state is not told
+      return refused(status) && status.reason === 'refused' ? 0 : status
+    },
+    buttons: (todo) =>
+      Number(todo.data ?? 1) === 1
+        ? [
+            { text: '仅签收发票', look: 'second', question: { title: '确认仅签收发票吗?' }, act: () => sign(todo) },
+            { text: '签收并确认发票', act: () => toReview(todo) },
+          ]
+        : [{ text: review, act: () => toReview(todo) }],
+  })
+}
+
+async function pass({ businessId, data }: OpenTodo<ApplicationFlow>) {
+  const answer = await invoiceTodoApi.applyInvoicePass({ businessId, isPass: true, rejectionReasons: '' })
+  if (refused(answer)) return answer
+  showSuccessToast('审批通过成功')
+  const asnInfo = { success: true, userName: data?.userName ?? '' }
+  return openResult({ code: 78, title: '审批成功', successTitle: '审批通过成功', delta: 2, asnInfo })
+}
+
+export default {
+  needDefault73: {
+    asListed: true,
+    links: sellerLinks,
+    buttons: ({ code, record }) => [
+      {
+        text: '申请开票',
+        act: () => open(`pages/needDefault/invoiceDefault/needDefault73toApply${code === 73 ? '' : '96Or97'}`, { defaultInfo: record }),
+      },
+    ],
+  },
+  needDefault74: {
+    asListed: true,
+    links: { ...sellerLinks, ...contract('对方未上传合同') },
+    buttons: ({ code, record }) => [
+      {
+        text: '填写发票信息',
+        act: () => open(`pages/needDefault/invoiceDefault/needDefault74toWrite${code === 74 ? '' : '95Or98'}`, { defaultInfo: record }),
+      },
+    ],
+  },
+  needDefault75: {
+    asListed: true,
+    links: { ...sellerLinks, ...contract(NO_INVOICE), ...invoiceFile(NO_INVOICE) },
+    buttons: ({ record }) => [
+      { text: '填写发票寄送方式', act: () => open('pages/needDefault/invoiceDefault/needDefault75toSend', { defaultInfo: record }) },
+    ],
+  },
+  needDefault76: toReceive(76, '审核发票', '确认发票成功'),
+  needDefault77: toReceive(77, '确认发票', '签收成功'),
+  needDefault78: todo<ApplicationFlow>({
+    asListed: true,
+    links: { ...links, ...contract(''), ...invoiceFile('') },
+    async load({ businessId: approvalRecordId }) {
+      const flow = await invoiceTodoApi.queryApproveList({ approvalRecordId })
+      return refused(flow) ? flow : readApplicationFlow(flow)
+    },
+    body: ApprovalSteps,
+    buttons: (todo) => [
+      {
+        text: '拒绝',
+        look: 'refuse',
+        act: () =>
+          open('pages/needDefault/invoiceDefault/needDefault78Reject', {
+            businessId: todo.businessId,
+            userName: todo.data?.userName ?? '',
+          }),
+      },
+      { text: '通过', question: { title: '确认通过审批吗?' }, act: () => pass(todo) },
+    ],
+  }),
+  needDefault79: { asListed: true, links: { ...buyerLinks, ...invoiceFile(NO_INVOICE) }, body: VoucherTodo },
+  needDefault80: todo({
+    code: 80,
+    links: { contractClickHtml: licenceOfOrder },
+    load: () => invoiceTodoApi.salesSupervisor(),
+    body: FlowTodo,
+  }),
+} satisfies Record<string, TodoRow>

@@ -1,0 +1,42 @@
+import { showToast } from 'vant'
+import { computed } from 'vue'
+import type { Amount, Id } from '@/api/records'
+import { useMaterials } from '@/components/delivery/useMaterials'
+
+/** A sum of yuan, rounded to cents; what is no amount counts nothing. */
+export const sumOf = (amounts: readonly (Amount | null | undefined)[]) =>
+  Math.round(amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0) * 100, 0)) / 100
+
+interface Amounts<Row> {
+  label: string
+  /** How much of a row can be invoiced yet. */
+  open: (row: Row) => number
+  /** What stands in the field at first, where that is not all of it. */
+  start?: (row: Row) => Amount | undefined
+  /** The gateway's texts say "数量" where something is invoiced once more. */
+  again: boolean
+}
+
+/** Rows out of which the user chooses what to invoice, with an amount for each; `<AmountChoice>` draws them. */
+export function useAmounts<Row extends { id: Id }>({ label, open, start = open, again }: Amounts<Row>) {
+  const word = again ? '数量' : '金额'
+  const materials = useMaterials<Row, 'amount'>({
+    amount: {
+      label,
+      required: true,
+      most: open,
+      // what has been invoiced in full offers nothing
+      start: (row) => start(row) || '',
+      wrong: `申请开票${word}是数字，且最多保留两位小数，请重新输入！`,
+      tooMuch: (row) => `申请开票${word}不能大于未开票${word},未开票金额为${open(row)}`,
+      none: '',
+      tell: showToast,
+    },
+  })
+  const chosen = computed(() =>
+    materials.entries
+      .filter(({ row }) => materials.chosen.includes(row.id))
+      .map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '' })),
+  )
+  return { materials, chosen, total: computed(() => sumOf(chosen.value.map(({ amount }) => amount))) }
+}
