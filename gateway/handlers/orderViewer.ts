@@ -2,19 +2,23 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { companyName, flag } from '../views/orders'
 import { isQuick } from '../world/orders'
+import { termsOf, type Subject } from '../world/orderTerms'
 
 /** An order, section by section, as the todos and the order form read it. */
 export default {
   todoApi: {
     needOtherInfo(call) {
       const order = find(call)
+      const { contractType, businessDataType, account, technicalTerms } = termsOf(call.world, order)
       return {
         id: order.id,
         isPurchase: Number(!isQuick(order)),
         mingOrderCode: order.code,
         createTime: order.createTime,
-        contractType: 2,
-        businessDataType: 0,
+        contractType,
+        businessDataType,
+        ...account,
+        technicalTerms,
         sumMoney: order.totalPrice,
         totalPrice: order.totalPrice,
         freight: order.freight,
@@ -50,21 +54,25 @@ export default {
     },
     needInvoiceInfo: (call) =>
       call.page(
-        find(call).invoices.map(({ invoiceType, taxRate, share, amount, term }) => ({
+        find(call).invoices.map(({ invoiceType, taxRate, share, amount, term, batch }) => ({
           invoiceType,
           invoiceTaxRate: taxRate,
           invoiceProportion: share,
           invoicePmtmoney: amount,
           invoiceConditionType: term.node,
           dayNum: term.days,
+          batch,
         })),
       ),
     needDeliverInfo(call) {
       const { name, phone, region, address } = find(call).consignee
       return { consigneeUserName: name, consigneeUserPhone: phone, consigneeUserAddress: region.replaceAll('/', '') + address }
     },
-    needObjectInfo: (call) => call.page([subject(call), ...materials(call)]),
-    getAllMaterial: materials,
+    needObjectInfo(call) {
+      const { subjects, materials } = termsOf(call.world, find(call))
+      return call.page([...subjects.map(toTarget), ...materials])
+    },
+    getAllMaterial: (call) => termsOf(call.world, find(call)).materials,
   },
 } satisfies Handlers
 
@@ -82,42 +90,11 @@ function party(call: Call, side: 'buyer' | 'seller') {
   }
 }
 
-/** What the order is about as a whole, as somebody has entered it by hand. */
-function subject(call: Call) {
-  const { productName, totalPrice, freight, deliveryDay } = find(call)
-  return {
-    isUploadFile: flag(false),
-    deliverablesName: productName,
-    deliverablesNum: 1,
-    totalPrice: Math.round((totalPrice - freight) * 100) / 100,
-    nodeTime: 1,
-    deliveryDate: deliveryDay,
-  }
-}
-
-function materials(call: Call) {
-  const { goods, deliveryDay, warrantyDays, projectCode, projectName } = find(call)
-  return goods.map(({ id, name, model, brand, unit, price, taxRate, ordered }) => {
-    const untaxedUnitPrice = Math.round((price / (1 + taxRate / 100)) * 100) / 100
-    return {
-      id,
-      deliverablesUnifyName: name,
-      deliverablesName: name,
-      deliverablesCode: `WL-${id}`,
-      deliverablesModel: model,
-      deliverablesBrand: brand,
-      deliverablesUnit: unit,
-      deliverablesNum: ordered,
-      unitPrice: price,
-      totalPrice: Math.round(price * ordered * 100) / 100,
-      untaxedUnitPrice,
-      untaxedPrice: Math.round(untaxedUnitPrice * ordered * 100) / 100,
-      taxRate,
-      warrantyPeriod: warrantyDays,
-      deliveryDate: deliveryDay,
-      projectCode,
-      projectName,
-      isUploadFile: flag(true),
-    }
-  })
-}
+const toTarget = ({ name, price, term, due }: Subject) => ({
+  isUploadFile: flag(false),
+  deliverablesName: name,
+  deliverablesNum: 1,
+  totalPrice: price,
+  nodeTime: Number(term) || undefined,
+  ...(Number(term) === 1 ? { deliveryDate: String(due) } : { dayNum: due }),
+})

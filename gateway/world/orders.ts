@@ -145,6 +145,8 @@ export interface InvoiceNode {
   condition: string
   /** Its number is one of `optionsInvoiceType`. */
   term: Term
+  /** The payment that it follows, for the condition 6. */
+  batch?: number
   applied?: { amount: number; share: number; time: string; personId: string }
   voucher?: { invoiceNumber: string; files: FileInfo[]; time: string; expressCompany: string; expressCode: string }
 }

@@ -1,35 +1,47 @@
 import { useLoginStore } from '@/store/login'
 import { BASE_URL, readEnvelope } from './http'
-import { Refusal } from './refusal'
+import { refused, Refusal } from './refusal'
 
 const TIMEOUT = 60_000
+const FAILED = '上传失败'
 
 /**
  * Puts one file into the gateway's object store and gives its stored path, or a Refusal.
  * Says nothing to the user: the attachment field shows the outcome at the file. `signal` ends a transfer that nobody waits for.
  */
-export function upload(file: File, onProgress?: (percent: number) => void, signal?: AbortSignal): Promise<string | Refusal> {
+export async function upload(file: File, onProgress?: (percent: number) => void, signal?: AbortSignal): Promise<string | Refusal> {
+  const path = await sendFile('/qvra-user/oss/upload', file, onProgress, signal)
+  if (refused(path) || (typeof path === 'string' && path)) return path as string | Refusal
+  return new Refusal('refused', undefined, FAILED)
+}
+
+/** Hands one file to an endpoint that takes it as a form, and gives what it answers. As quiet as `upload`. */
+export function sendFile(
+  path: string,
+  file: File,
+  onProgress?: (percent: number) => void,
+  signal?: AbortSignal,
+): Promise<unknown | Refusal> {
   return new Promise((resolve) => {
     const form = new FormData()
     form.append('file', file, file.name)
     // fetch cannot tell how much has been sent
     const request = new XMLHttpRequest()
-    request.open('POST', BASE_URL + '/qvra-user/oss/upload')
+    request.open('POST', BASE_URL + path)
     request.setRequestHeader('Authorization', useLoginStore().Authorization)
     request.timeout = TIMEOUT
     request.upload.onprogress = (event) => onProgress?.(Math.round((event.loaded / event.total) * 100))
-    request.onload = () => resolve(storedPath(request.responseText))
+    request.onload = () => resolve(readAnswer(request.responseText))
     request.onerror = request.ontimeout = request.onabort = () => resolve(new Refusal('unreachable', undefined, '连接超时'))
     signal?.addEventListener('abort', () => request.abort())
     request.send(form)
   })
 }
 
-function storedPath(text: string): string | Refusal {
+function readAnswer(text: string): unknown | Refusal {
   try {
-    const answer = readEnvelope(text)
-    if (answer.code === 200 && typeof answer.result === 'string' && answer.result) return answer.result
-    return new Refusal('refused', answer.code, answer.message || '上传失败')
+    const { code, message, result } = readEnvelope(text)
+    return code === 200 ? result : new Refusal('refused', code, message || FAILED)
   } catch {
     return new Refusal('unreachable', undefined, '连接超时')
   }

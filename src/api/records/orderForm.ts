@@ -150,6 +150,14 @@ export interface SpecialDelivery {
   }
 }
 
+/** Takes some of the materials in place of the main address, as the order form sends it. */
+export interface SpecialAddress {
+  fullName: string
+  mobile: string
+  addressDetail: string
+  substituteDeliverablesDtoList: MaterialRow[]
+}
+
 /** Files of an order, each list attached to one section. */
 export interface OrderFiles {
   businessDataList?: OrderFile[]

@@ -26,12 +26,12 @@ export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
     payDataList: attached.pay,
     saveOrderPayInfoVo: {
       isPaymentType: paymentType,
-      ...(paymentType === AT_ONCE ? { payInfoDisposableDto } : { payInfoBatchDtoList: payInfoBatchDtos?.toReversed() }),
+      ...(paymentType === AT_ONCE ? { payInfoDisposableDto } : { payInfoBatchDtoList: lastFirst(payInfoBatchDtos ?? []) }),
     },
     invoiceDataList: attached.invoice,
     subSaveInvoiceInfoVo: {
       ...account,
-      clientInvoiceSaveList: invoices.toReversed().map((row) => ({
+      clientInvoiceSaveList: lastFirst(invoices).map((row) => ({
         ...invoiceFields(row, total),
         invoiceNode: row.condition,
         invoiceTime: row.days,
@@ -63,7 +63,7 @@ export function detailsBody(form: OrderForm, id: Id) {
     freight: object.freight,
     warrantyPeriod: object.warrantyPeriod,
     substituteDeliverablesVos: [...object.rows.map(subjectFields), ...form.materials.map(uploaded)],
-    substituteDeliverVo: form.goods,
+    substituteDeliverVo: form.goods.main,
     bank: invoice.openBank,
     creditCode: invoice.creditCode,
     bankCode: invoice.openAccount,
@@ -85,6 +85,8 @@ export function detailsBody(form: OrderForm, id: Id) {
   }
 }
 
+const lastFirst = <Row>(rows: readonly Row[]) => [...rows].reverse()
+
 const contractCode = ({ contract: { customContractCode, contractCode } }: OrderForm) =>
   isEmpty(customContractCode) ? contractCode : customContractCode
 
@@ -105,16 +107,16 @@ const invoiceFields = ({ type, rate, share }: Invoice, total: OrderForm['total']
 })
 
 /** The main address first, with everything that has no address of its own. */
-const addresses = (form: OrderForm, toTarget: (row: Subject) => object) => [
+const addresses = ({ goods: { main, specials }, object, materials }: OrderForm, toTarget: (row: Subject) => object) => [
   {
-    ...form.goods,
+    ...main,
     isDefault: true,
-    substituteDeliverablesDtoList: [...form.object.rows.map(toTarget), ...atMainAddress(form).map(uploaded)],
+    substituteDeliverablesDtoList: [...object.rows.map(toTarget), ...atMainAddress(materials, specials).map(uploaded)],
   },
-  ...form.specials.map((special) => ({
-    ...special,
+  ...specials.map(({ substituteDeliverablesDtoList: rows, ...address }) => ({
+    ...address,
     isDefault: false,
-    substituteDeliverablesDtoList: special.substituteDeliverablesDtoList.map(uploaded),
+    substituteDeliverablesDtoList: rows.map(uploaded),
   })),
 ]
 

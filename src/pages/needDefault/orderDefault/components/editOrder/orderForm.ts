@@ -10,10 +10,12 @@ import type {
   OrderInvoiceTerm,
   OrderOtherInfo,
   OrderTarget,
+  SpecialAddress,
   SpecialDelivery,
 } from '@/api/records'
 import { isEmpty } from '@/utils/common'
-import { areTermsComplete, readTerms, type PaymentTerms } from '../../paymentTerms'
+import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
+import { areTermsComplete, AT_ONCE, readTerms, type PaymentTerms } from '../../paymentTerms'
 import { blankShare, sumOfShares, type ShareRow } from '../../shares'
 
 // An order as the form that changes it holds it. Fields hold what was typed, or what the gateway gave.
@@ -28,8 +30,7 @@ export interface OrderForm {
   payId: Id
   pay: PaymentTerms
   invoice: InvoiceTerms
-  goods: Address
-  specials: SpecialAddress[]
+  goods: DeliveryTerms
   agreement: string
   accept: AcceptanceTerms
   other: { projectCode: string; note: string }
@@ -86,15 +87,11 @@ export interface Invoice extends ShareRow {
   batch: Amount
 }
 
-export interface Address {
-  fullName: string
-  mobile: string
-  addressDetail: string
-}
+export type Address = Omit<SpecialAddress, 'substituteDeliverablesDtoList'>
 
-/** Some of the materials go there in place of the main address. */
-export interface SpecialAddress extends Address {
-  substituteDeliverablesDtoList: MaterialRow[]
+export interface DeliveryTerms {
+  main: Address
+  specials: SpecialAddress[]
 }
 
 export interface AcceptanceTerms {
@@ -141,8 +138,7 @@ export const blankForm = (): OrderForm => ({
   payId: '',
   pay: readTerms({}),
   invoice: { openBank: '', creditCode: '', openAccount: '', address: '', rows: [blankInvoice()] },
-  goods: { fullName: '', mobile: '', addressDetail: '' },
-  specials: [],
+  goods: { main: { fullName: '', mobile: '', addressDetail: '' }, specials: [] },
   agreement: '',
   accept: { id: '', node: '', days: '', clause: '' },
   other: { projectCode: '', note: '' },
@@ -222,6 +218,15 @@ export function totalOf({ object: { rows, freight }, materials }: Pick<OrderForm
   return [freight, ...prices].reduce<number>((sum, price) => sum + Math.round((Number(price) || 0) * 100), 0) / 100
 }
 
+/** The moments of invoicing on offer: those that go with the terms of payment. */
+export const invoicingsFor = ({ kind, once, batches }: PaymentTerms) =>
+  (kind === AT_ONCE
+    ? payAndInvoice('payOne', labelOf(optionsOnePayType, once.condition))
+    : payAndInvoice(
+        'payBatch',
+        batches.map(({ node }) => ({ payNodeTime: [node] })),
+      )) || optionsInvoiceType
+
 const filled = (...values: unknown[]) => !values.some(isEmpty)
 
 /** Whether a section lacks nothing. Those that are not listed here never do. */
@@ -235,8 +240,8 @@ export const isComplete: Partial<Record<Section, (form: OrderForm) => boolean>> 
       ({ type, rate, share, condition, days, batch }) =>
         filled(type, rate, share, condition, days) && (Number(condition) !== AFTER_PAYMENT || filled(batch)),
     ),
-  goods: ({ goods, specials }) =>
-    filled(goods.fullName, goods.mobile, goods.addressDetail) &&
+  goods: ({ goods: { main, specials } }) =>
+    filled(main.fullName, main.mobile, main.addressDetail) &&
     specials.every(
       ({ fullName, mobile, addressDetail, substituteDeliverablesDtoList: materials }) =>
         filled(fullName, mobile) && (filled(addressDetail) || materials.length > 0),
@@ -247,21 +252,30 @@ export const isComplete: Partial<Record<Section, (form: OrderForm) => boolean>> 
 
 // Materials
 
-/** Rows that are not among the others. Equal rows are told apart by their number only. */
-export function without(rows: readonly MaterialRow[], others: readonly MaterialRow[]): MaterialRow[] {
-  const left = others.map((row) => JSON.stringify(row))
-  return rows.filter((row) => {
-    const place = left.indexOf(JSON.stringify(row))
-    if (place >= 0) left.splice(place, 1)
-    return place < 0
+/** At which places of a list these rows stand. Equal rows are told apart by their number only. */
+export function placesOf(rows: readonly MaterialRow[], list: readonly MaterialRow[]): number[] {
+  const left = rows.map((row) => JSON.stringify(row))
+  return list.flatMap((row, place) => {
+    const found = left.indexOf(JSON.stringify(row))
+    if (found >= 0) left.splice(found, 1)
+    return found >= 0 ? [place] : []
   })
 }
 
 const atSpecials = (specials: readonly SpecialAddress[]) => specials.flatMap((special) => special.substituteDeliverablesDtoList)
 
 /** The materials that go to the main address. */
-export const atMainAddress = ({ materials, specials }: Pick<OrderForm, 'materials' | 'specials'>) => without(materials, atSpecials(specials))
+export function atMainAddress(materials: readonly MaterialRow[], specials: readonly SpecialAddress[]): MaterialRow[] {
+  const elsewhere = new Set(placesOf(atSpecials(specials), materials))
+  return materials.filter((_, place) => !elsewhere.has(place))
+}
 
 /** What a special address may take: a new one what is left, an old one also what has gone to any of them. */
-export const materialsFor = (form: Pick<OrderForm, 'materials' | 'specials'>, special?: SpecialAddress): MaterialRow[] =>
-  special ? [...atSpecials(form.specials).reverse(), ...atMainAddress(form)] : atMainAddress(form)
+export const materialsFor = (materials: readonly MaterialRow[], specials: readonly SpecialAddress[], isNew: boolean): MaterialRow[] =>
+  isNew ? atMainAddress(materials, specials) : [...atSpecials(specials).reverse(), ...atMainAddress(materials, specials)]
+
+/** A special address with those of its materials that the order still has. */
+export const keepMaterials = (special: SpecialAddress, materials: readonly MaterialRow[]): SpecialAddress => ({
+  ...special,
+  substituteDeliverablesDtoList: placesOf(special.substituteDeliverablesDtoList, materials).map((place) => materials[place]!),
+})

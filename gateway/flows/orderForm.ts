@@ -1,0 +1,130 @@
+import type { MaterialRow, PayInfoEditBody } from '@/api/records'
+import { labelOf, optionsInvoiceType } from '@/utils/options'
+import { refuse } from '../refuse'
+import { newId, type World } from '../world'
+import { day } from '../world/dates'
+import type { FileInfo } from '../world/files'
+import type { Goods, InvoiceNode, Order } from '../world/orders'
+import { termsOf, type Attached, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
+import { changePayments } from './payment'
+
+/** An order as its form hands it in, under whichever names. */
+export interface GivenOrder {
+  totalPrice: number | string
+  freight: number | string
+  warrantyPeriod: number | string
+  contractCode: string
+  isSign?: boolean
+  contractFiles?: FileInfo[]
+  businessFiles?: OrderFile[]
+  account: OrderTerms['account']
+  payment: PayInfoEditBody['substituteVos']
+  invoices: GivenInvoice[]
+  addresses: GivenAddress[]
+  attached: Record<Attached, OrderFile[] | undefined>
+  technicalTerms?: string
+  acceptance?: { nodeName: number; dayNum: number; acceptanceClause: string }
+  projectCode: string
+  note: string
+}
+
+export interface GivenInvoice {
+  invoiceType: number
+  invoiceTaxRate: number
+  invoicePmtmoney: number
+  invoiceProportion: number
+  condition: number
+  days: number
+  batch?: number
+}
+
+interface GivenAddress {
+  fullName: string
+  mobile: string
+  addressDetail: string
+  isDefault: boolean
+  substituteDeliverablesDtoList: (MaterialRow & { nodeDelivery?: [term: string, due: string] })[]
+}
+
+export function saveOrder(world: World, order: Order, given: GivenOrder): void {
+  const [main, ...specials] = given.addresses
+  if (!main?.isDefault || !main.fullName || !main.mobile || !main.addressDetail) throw refuse('请填写收货地址')
+  if (given.invoices.reduce((sum, { invoiceProportion }) => sum + Number(invoiceProportion), 0) !== 100)
+    throw refuse('开票比例合计必须为100%')
+  const terms = termsOf(world, order)
+
+  order.totalPrice = Number(given.totalPrice)
+  changePayments(world, order, given.payment)
+  order.invoices = given.invoices.map((invoice, index) => toInvoice(world, invoice, index))
+
+  const rows = given.addresses.map(({ substituteDeliverablesDtoList: list }) => list.filter(({ isUploadFile }) => isUploadFile))
+  const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 })))
+  // one material may have been given to two addresses
+  const materials = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
+  order.goods = materials.map((row) => toGoods(row, order.goods))
+
+  Object.assign(order, {
+    freight: Number(given.freight) || 0,
+    warrantyDays: Number(given.warrantyPeriod) || 0,
+    projectCode: given.projectCode,
+    note: given.note,
+    consignee: { name: main.fullName, phone: main.mobile, region: '', address: main.addressDetail },
+    contractFiles: given.contractFiles ?? order.contractFiles,
+  })
+  const { acceptance } = given
+  world.orderTerms[order.id] = {
+    ...terms,
+    customContractCode: given.contractCode,
+    isSign: given.isSign ?? terms.isSign,
+    businessFiles: (given.businessFiles ?? terms.businessFiles).map((file) => ({ ...file, id: file.id ?? newId(world) })),
+    account: given.account,
+    subjects: main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile).map(toSubject),
+    materials,
+    specials: specials.map(({ fullName, mobile, addressDetail }, index) => ({
+      fullName,
+      mobile,
+      addressDetail,
+      materialIds: numbered[index + 1]!.map(({ id }) => id),
+    })),
+    technicalTerms: given.technicalTerms ?? terms.technicalTerms,
+    acceptance: acceptance ? { node: acceptance.nodeName, days: acceptance.dayNum, clause: acceptance.acceptanceClause } : terms.acceptance,
+    attached: Object.fromEntries(
+      Object.entries(given.attached).map(([section, files]) => [section, files ?? []]),
+    ) as OrderTerms['attached'],
+  }
+}
+
+const toSubject = ({ deliverablesName, totalPrice = '', nodeDelivery: [term, due] = ['', ''] }: Row): Subject => ({
+  name: deliverablesName,
+  price: totalPrice,
+  term,
+  due,
+})
+type Row = GivenAddress['substituteDeliverablesDtoList'][number]
+
+/** What has been shipped of it stays counted. */
+const toGoods = (row: MaterialRow & { id: string }, before: readonly Goods[]): Goods => ({
+  ...(before.find(({ id }) => id === row.id) ?? { shipped: 0, received: 0, abnormal: 0, accepted: 0 }),
+  id: row.id,
+  name: row.deliverablesName,
+  model: row.deliverablesModel ?? '',
+  brand: row.deliverablesBrand ?? '',
+  unit: row.deliverablesUnit ?? '',
+  price: Number(row.unitPrice) || 0,
+  taxRate: Number(row.taxRate) || 0,
+  ordered: Number(row.deliverablesNum) || 0,
+})
+
+const toInvoice = (world: World, given: GivenInvoice, index: number): InvoiceNode => ({
+  id: newId(world),
+  name: `第${index + 1}次开票`,
+  share: Number(given.invoiceProportion),
+  amount: Number(given.invoicePmtmoney),
+  status: 1,
+  taxRate: Number(given.invoiceTaxRate),
+  invoiceType: Number(given.invoiceType) === 1 ? 1 : 2,
+  day: day(Number(given.days)),
+  condition: labelOf(optionsInvoiceType, given.condition),
+  term: { node: Number(given.condition), days: Number(given.days) },
+  batch: Number(given.batch) || undefined,
+})

@@ -1,0 +1,133 @@
+import type { Call, Handlers } from '../call'
+import { byId } from '../find'
+import { saveOrder } from '../flows/orderForm'
+import { giveStep } from '../flows/todos'
+import { refuse } from '../refuse'
+import { contractHead, flag } from '../views/orders'
+import type { OrderFile } from '../world/orderTerms'
+import { termsOf } from '../world/orderTerms'
+import { finishTodos } from '../world/todos'
+
+/** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
+export default {
+  homeApi: {
+    getRateList: () => [13, 9, 6, 3, 1].map((rate) => ({ rate })),
+  },
+  todoApi: {
+    needContractInfo(call) {
+      const order = find(call)
+      const { customContractCode, isSign } = termsOf(call.world, order)
+      return { customContractCode, contractCode: contractHead(order).contractCode, isSign: flag(isSign) }
+    },
+    needAcceptInfo(call) {
+      const order = find(call)
+      const { node, days, clause } = termsOf(call.world, order).acceptance
+      return { id: order.id, acceptanceNodeTime: node, dayNum: days, acceptanceClause: clause }
+    },
+    needRejectInfo(call) {
+      const { refuseReason, createTime } = find(call)
+      return call.page(refuseReason ? [{ createTime, rejectionReason: refuseReason }] : [])
+    },
+    getSpecialList(call) {
+      const { specials, materials } = termsOf(call.world, find(call))
+      return specials.map(({ fullName, mobile, addressDetail, materialIds }) => ({
+        deliverInfoDto: {
+          consigneeName: fullName,
+          consigneeUserPhone: mobile,
+          consigneeUserAddress: addressDetail,
+          // the form compares them with those of the order as they are written
+          substituteDeliverables: materials.filter(({ id }) => materialIds.includes(id)),
+        },
+      }))
+    },
+    getFileList(call) {
+      const order = find(call)
+      const { businessFiles, attached } = termsOf(call.world, order)
+      return {
+        businessDataList: businessFiles,
+        contractFileInfo: order.contractFiles.map((file: OrderFile, index) => ({ ...file, id: file.id ?? `${order.id}2${index}` })),
+        payDataList: attached.pay,
+        invoiceDataList: attached.invoice,
+        deliveryDataList: attached.delivery,
+        acceptanceDataList: attached.acceptance,
+        technologyDataList: attached.technology,
+      }
+    },
+
+    /** The supplier corrects what the buyer has refused; the buyer decides about it once more. */
+    editOrder(call) {
+      const { world, body } = call
+      const order = find(call)
+      const isOpen = world.todos.some(({ id, code, doneTime }) => id === String(body.agentId39) && code === 39 && !doneTime)
+      if (!isOpen) throw refuse('该订单已处理')
+      const { payInfoDisposableDto, payInfoBatchDtoList, isPaymentType } = body.saveOrderPayInfoVo
+      const { clientInvoiceSaveList, openBank, openAccount, address, creditCode } = body.subSaveInvoiceInfoVo
+      saveOrder(world, order, {
+        ...common(body),
+        contractCode: body.customContractCode,
+        contractFiles: body.contractFileInfo && [body.contractFileInfo],
+        businessFiles: body.businessDataList,
+        account: { bank: openBank, bankCode: openAccount, unitAddress: address, creditCode },
+        // rows arrive from the last to the first
+        payment: {
+          id: order.id,
+          paymentType: isPaymentType,
+          payInfoDisposableDto: payInfoDisposableDto ?? null,
+          payInfoBatchDtos: payInfoBatchDtoList?.reverse() ?? null,
+        },
+        // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as the client has sent it
+        invoices: clientInvoiceSaveList.reverse().map((row: any) => ({ ...row, condition: row.invoiceNode, days: row.invoiceTime })),
+      })
+      finishTodos(world, order.id, 39)
+      Object.assign(order, { status: 2, refuseReason: '' })
+      giveStep(world, 60, order)
+      return null
+    },
+    /** The order is completed; its todo waits for the next step. */
+    submitOrder(call) {
+      const { world, body } = call
+      const order = find(call)
+      const isOpen = world.todos.some(
+        ({ businessId, code, doneTime }) => businessId === order.id && [60, 61, 62].includes(code) && !doneTime,
+      )
+      if (!isOpen) throw refuse('该订单已处理')
+      const { bank, bankCode, creditCode, unitAddress } = body
+      saveOrder(world, order, {
+        ...common(body),
+        contractCode: body.contractCode,
+        isSign: !!Number(body.isSign),
+        contractFiles: body.contractFileInfos,
+        account: { bank, bankCode, creditCode, unitAddress },
+        payment: { payInfoBatchDtos: null, payInfoDisposableDto: null, ...body.substituteVos },
+        // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as the client has sent it
+        invoices: body.substituteInvoiceProportionSaveVos.map((row: any) => ({
+          ...row,
+          condition: row.invoiceConditionType,
+          days: row.dayNum,
+        })),
+      })
+      return null
+    },
+  },
+} satisfies Handlers
+
+const find = ({ world, query, body }: Call) => byId(world.orders, query.id ?? query.orderId ?? body.orderId ?? body.id, '订单')
+
+/** What both requests call the same. */
+const common = ({ totalPrice, freight, warrantyPeriod, technicalTerms, projectCode, note, ...body }: Call['body']) => ({
+  totalPrice,
+  freight,
+  warrantyPeriod,
+  technicalTerms,
+  projectCode,
+  note,
+  addresses: body.addressInfoSaveVoList,
+  acceptance: body.subOrderAcceptanceInfoVo,
+  attached: {
+    pay: body.payDataList,
+    invoice: body.invoiceDataList,
+    delivery: body.deliveryDataList,
+    acceptance: body.acceptanceDataList,
+    technology: body.technologyDataList,
+  },
+})

@@ -1,0 +1,160 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+const FORM = 'pages/needDefault/orderDefault/orderEdit'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const section = (app: App, name: string) => app.top.locator(`#${name}`)
+
+/** Opens the order form from a todo in the inbox. */
+async function openForm(app: App, text: string) {
+  await app.open('pages/enterpriseAssistant/index')
+  const row = app.top.locator('.todo', { hasText: text }).first()
+  const more = app.top.getByText('加载更多')
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  while (!(await row.isVisible()) && (await more.isVisible())) await more.click()
+  await row.click()
+  await button(app, '去修改').click()
+  await app.expectPage(FORM)
+  await expect(section(app, 'customer')).toContainText('澜舟精工有限公司')
+}
+
+test('a refused order is corrected as a whole; neither another page nor a refusal costs anything that was typed', async ({ app }) => {
+  await app.login(SELLER)
+  await openForm(app, '订单被驳回')
+  await expect(section(app, 'reject')).toContainText('单价与报价单不一致')
+  await section(app, 'other').getByLabel('备注').fill('请走 2 号门 & 带装卸工 100%')
+  const object = section(app, 'object')
+  await object.getByLabel('含税价').fill('1000.005')
+  await object.getByLabel('运费').fill('20.5')
+  await expect(object.getByText('金额为数字且最多只能含有两位小数')).toBeVisible()
+  await object.getByLabel('含税价').fill('1000.25')
+  await object.getByLabel('质保期').focus()
+  await expect(object).toContainText('￥1,020.75')
+  await expect(section(app, 'invoice')).toContainText('￥612.45')
+
+  // the first special address is changed on a page of its own, and another one joins it
+  const goods = section(app, 'goods')
+  await goods.getByRole('button', { name: '修改' }).click()
+  await expect(app.top.getByLabel('收件人')).toHaveValue('陆知远')
+  await app.top.getByLabel('联系电话').fill('1390000')
+  await button(app, '确定').click()
+  await expect(app.top.getByText('手机号码不正确')).toBeVisible()
+  await app.top.getByLabel('联系电话').fill('13900005566')
+  await button(app, '确定').click()
+  await expect(goods).toContainText('13900005566')
+  await expect(goods.getByRole('button', { name: '修改' })).toHaveCount(1)
+  await button(app, '增加特殊物料交货地址').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('请选择物料!')).toBeVisible()
+  await app.top.getByRole('checkbox').first().click()
+  await app.top.getByLabel('收件人').fill('秦书')
+  await app.top.getByLabel('联系电话').fill('13900007788')
+  await app.top.getByLabel('详细地址').fill('临港 #3')
+  await button(app, '确定').click()
+  await expect(goods.getByRole('button', { name: '修改' })).toHaveCount(2)
+  await expect(object).toContainText('￥1,020.75')
+
+  await app.gateway.next({ call: 'todoApi.editOrder', outcome: 'refuse', message: '订单正在处理' })
+  await button(app, '确认').click()
+  await expect(app.page.getByText('订单正在处理')).toBeVisible()
+  await expect(section(app, 'other').getByLabel('备注')).toHaveValue('请走 2 号门 & 带装卸工 100%')
+  await button(app, '确认').click()
+  await expect(app.top.getByRole('heading', { name: '修改成功' })).toBeVisible()
+  const [first, second] = await app.gateway.calls('todoApi.editOrder')
+  expect(second).toEqual(first)
+  await button(app, '返回').last().click()
+  await app.expectPage('pages/enterpriseAssistant/index')
+
+  // the buyer meets it again, as it was corrected
+  await app.login(BUYER)
+  await openForm(app, '供应商已修改订单，请确认后下订单。订单 KC')
+  await expect(section(app, 'other').getByLabel('备注')).toHaveValue('请走 2 号门 & 带装卸工 100%')
+  await expect(section(app, 'goods')).toContainText('临港 #3')
+  await expect(section(app, 'object')).toContainText('￥1,020.75')
+})
+
+test('an order is completed with a spreadsheet; what is missing is shown, and nothing is left behind by mistake', async ({ app }) => {
+  await app.login(BUYER)
+  await openForm(app, '供应商已修改订单')
+  const object = section(app, 'object')
+  await object.getByRole('button', { name: '展开' }).click()
+  await object.locator('input[type=file]').setInputFiles('tests/support/materials.xlsx')
+  await expect(object).toContainText('行星减速机 <PX90> & 法兰')
+  await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(3)
+  // what the old list had sent elsewhere is gone with it
+  await expect(app.page.getByText('特殊交货地址包含的物料已减少，请核对')).toBeVisible()
+  await object.getByRole('button', { name: '删除', exact: true }).last().click()
+  await object
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'old.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('old') })
+  await expect(app.page.getByText('无法读取该表格')).toBeVisible()
+  await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(2)
+
+  const agreement = section(app, 'agreement')
+  await agreement.getByLabel('技术条款').fill('')
+  await expect(agreement).toContainText('未完成')
+  await button(app, '确认').click()
+  await expect(app.page.getByText('技术协议输入未完成！')).toBeVisible()
+  await expect(agreement.getByRole('button', { name: /^技术协议/ })).toBeInViewport()
+  await expect(agreement).toContainText('请输入技术条款')
+  await agreement.getByLabel('技术条款').fill('按图纸')
+
+  await button(app, '返回').last().click()
+  await expect(app.page.getByText('编辑的内容还未保存，确认放弃吗')).toBeVisible()
+  await app.page.getByRole('button', { name: '取消' }).click()
+  await section(app, 'data').getByText('合同是否用印').click()
+  await section(app, 'data').getByRole('button', { name: '填入' }).click()
+  await button(app, '确认').click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+  const [sent] = await app.gateway.calls('todoApi.submitOrder')
+  expect(sent!.body).toMatchObject({ isSign: 1, contractCode: expect.stringContaining('HT-'), technicalTerms: '按图纸' })
+
+  await button(app, '去修改').click()
+  await section(app, 'object').getByRole('button', { name: '展开' }).click()
+  await expect(section(app, 'object').getByRole('button', { name: '删除', exact: true })).toHaveCount(2)
+})
+
+test('the terms of payment and of invoicing limit each other, and shares stay below 100 %', async ({ app }) => {
+  await app.login(BUYER)
+  await openForm(app, '供应商已修改订单')
+  const pay = section(app, 'pay')
+  const invoice = section(app, 'invoice')
+  const offered = app.top.locator('.van-picker .van-picker-column__item')
+  await pay.getByRole('radio', { name: '一次性付款' }).click()
+  await pay.getByText('付款条件').click()
+  // one invoice is written when the goods have been signed for
+  await expect(offered).toHaveText(['请选择', '签收发票后', '签收货物后', '验收后', '预付全款'])
+  await offered.getByText('签收发票后').click()
+  await app.top.locator('.van-picker__confirm').click()
+  await invoice.getByText('开票条件').first().click()
+  await expect(offered).toHaveText(['请选择', '验收后', '乙方接收对账单后', '货物签收后', '合同签订后'])
+  await app.top.locator('.van-picker__cancel').click()
+
+  await invoice.getByLabel('开票比例').first().fill('80')
+  await invoice.getByLabel('开户行').focus()
+  await expect(app.page.getByText('开票比例不能超过100%')).toBeVisible()
+  await expect(invoice.getByLabel('开票比例').last()).toHaveValue('')
+  await expect(invoice).toContainText('未完成')
+})
+
+test('an order of which a part is missing is not sent, and an ended session keeps what was typed', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'todoApi.getSpecialList', outcome: 'refuse', message: '收货地址暂不可用' })
+  await openForm(app, '供应商已修改订单')
+  await button(app, '确认').click()
+  await expect(app.page.getByText('订单信息已重新加载，请核对后再确认')).toBeVisible()
+  expect(await app.gateway.calls('todoApi.submitOrder')).toHaveLength(0)
+
+  await section(app, 'other').getByLabel('备注').fill('写了很久的备注')
+  await app.gateway.next({ call: 'todoApi.submitOrder', outcome: 'expire', message: '登录已过期' })
+  await button(app, '确认').click()
+  await app.expectPage('pages/login/index')
+  await app.top.getByRole('checkbox').click()
+  await app.top.getByText('验证码登录').click()
+  await app.top.getByLabel('验证码', { exact: true }).fill('246810')
+  await app.expectPage('pages/transaction/index')
+  await openForm(app, '供应商已修改订单')
+  await expect(section(app, 'other').getByLabel('备注')).toHaveValue('写了很久的备注')
+})
