@@ -61,11 +61,12 @@ export class App {
   /** Opens the newest waiting todo of whoever is logged in that reads like this. */
   async openTodo(text: string): Promise<void> {
     await this.open('pages/enterpriseAssistant/index')
-    const todos = this.top.locator('.todo')
+    const todo = this.top.locator('.todo', { hasText: text }).first()
     const more = this.top.getByText('加载更多')
-    await expect(todos.first()).toBeVisible()
-    const todo = todos.filter({ hasText: text }).first()
-    while (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
+    await expect(async () => {
+      if (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
+      await expect(todo).toBeVisible({ timeout: 500 })
+    }).toPass()
     await todo.click()
   }
 

@@ -1,6 +1,6 @@
 import type { DeliverRow } from '@/api/records'
 import { NAMES, type Line } from '@/components/delivery/materialLines'
-import { left, type Quantity } from '@/components/delivery/useMaterials'
+import { left } from '@/components/delivery/useMaterials'
 
 /** What was marked as abnormal, and has been neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealNum, replenishedNum }: DeliverRow) => left(errNum, appealNum, replenishedNum)
@@ -17,8 +17,6 @@ export const ABNORMAL: readonly Line[] = [
   ['已补发数量', 'replenishedNum', '0'],
   ['已申诉数量', 'appealNum', '0'],
 ]
-
-export type DeliverQuantity = Quantity<DeliverRow>
 
 /** Kinds of fault, by number; an appeal answers each of them. */
 export const FAULTS = ['物料数量不符', '物料与实物不符', '物料破损/损坏', '其他'] as const
