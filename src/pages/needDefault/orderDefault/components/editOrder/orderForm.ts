@@ -273,9 +273,3 @@ export function atMainAddress(materials: readonly MaterialRow[], specials: reado
 /** What a special address may take: a new one what is left, an old one also what has gone to any of them. */
 export const materialsFor = (materials: readonly MaterialRow[], specials: readonly SpecialAddress[], isNew: boolean): MaterialRow[] =>
   isNew ? atMainAddress(materials, specials) : [...atSpecials(specials).reverse(), ...atMainAddress(materials, specials)]
-
-/** A special address with those of its materials that the order still has. */
-export const keepMaterials = (special: SpecialAddress, materials: readonly MaterialRow[]): SpecialAddress => ({
-  ...special,
-  substituteDeliverablesDtoList: placesOf(special.substituteDeliverablesDtoList, materials).map((place) => materials[place]!),
-})
