@@ -6,7 +6,7 @@ import { refused } from '@/request/refusal'
 import ApprovalSteps from '../components/ApprovalSteps.vue'
 import { files, invoicing, licenceOfOrder, order, shippedMaterials, type Links } from '../links'
 import { openResult } from '../result'
-import { todo, type OpenTodo, type TodoRow } from '../todo'
+import { todo, type OpenTodo, type TodoButton, type TodoRow } from '../todo'
 import { readApplicationFlow, type ApplicationFlow } from './applicationFlow'
 import FlowTodo from './components/FlowTodo.vue'
 import VoucherTodo from './components/VoucherTodo.vue'
@@ -21,6 +21,17 @@ const invoiceFile = (none: string): Links => ({
 const links: Links = { ...shippedMaterials, ...invoicing }
 const sellerLinks: Links = { ...order(2), ...links }
 const buyerLinks: Links = { ...order(1), ...links }
+
+const APPLY_AGAIN = 'needDefault73toApply96Or97'
+const WRITE_AGAIN = 'needDefault74toWrite95Or98'
+
+type Form = typeof APPLY_AGAIN | typeof WRITE_AGAIN | 'needDefault73toApply' | 'needDefault74toWrite' | 'needDefault75toSend'
+
+/** The todo is done on a page of its own, which its code tells. */
+const goOn = (text: string, { code, record }: OpenTodo, forms: Readonly<Record<number, Form>>): TodoButton => ({
+  text,
+  act: () => forms[code] && open(`pages/needDefault/invoiceDefault/${forms[code]}`, { defaultInfo: record }),
+})
 
 /** An invoice has reached the buyer, where two people look at it, one after the other. */
 const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
@@ -63,29 +74,17 @@ export default {
   needDefault73: {
     asListed: true,
     links: sellerLinks,
-    buttons: ({ code, record }) => [
-      {
-        text: '申请开票',
-        act: () => open(`pages/needDefault/invoiceDefault/needDefault73toApply${code === 73 ? '' : '96Or97'}`, { defaultInfo: record }),
-      },
-    ],
+    buttons: (todo) => [goOn('申请开票', todo, { 73: 'needDefault73toApply', 96: APPLY_AGAIN, 97: APPLY_AGAIN })],
   },
   needDefault74: {
     asListed: true,
     links: { ...sellerLinks, ...contract('对方未上传合同') },
-    buttons: ({ code, record }) => [
-      {
-        text: '填写发票信息',
-        act: () => open(`pages/needDefault/invoiceDefault/needDefault74toWrite${code === 74 ? '' : '95Or98'}`, { defaultInfo: record }),
-      },
-    ],
+    buttons: (todo) => [goOn('填写发票信息', todo, { 74: 'needDefault74toWrite', 95: WRITE_AGAIN, 98: WRITE_AGAIN })],
   },
   needDefault75: {
     asListed: true,
     links: { ...sellerLinks, ...contract(NO_INVOICE), ...invoiceFile(NO_INVOICE) },
-    buttons: ({ record }) => [
-      { text: '填写发票寄送方式', act: () => open('pages/needDefault/invoiceDefault/needDefault75toSend', { defaultInfo: record }) },
-    ],
+    buttons: (todo) => [goOn('填写发票寄送方式', todo, { 75: 'needDefault75toSend' })],
   },
   needDefault76: toReceive(76, '审核发票', '确认发票成功'),
   needDefault77: toReceive(77, '确认发票', '签收成功'),

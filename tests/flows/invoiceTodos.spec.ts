@@ -1,0 +1,186 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+const INVOICES = 'pages/needDefault/invoiceDefault'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
+const says = (app: App, message: string) => expect(app.page.getByText(message)).toBeVisible()
+
+async function openTodo(app: App, person: string, text: string) {
+  await app.login(person)
+  await app.openTodo(text)
+}
+
+async function openApproval(app: App) {
+  await app.open('pages/enterpriseAssistant/index')
+  await app.top.getByRole('button', { name: '待审批' }).first().click()
+  await app.top.locator('.todo', { hasText: '开票申请已提交' }).first().click()
+}
+
+/** Takes what the picker of this field offers first. */
+async function choose(app: App, label: string) {
+  await app.top.getByText(label, { exact: true }).first().click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+}
+
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+async function attach(app: App, name: string) {
+  await app.top.locator('input[type=file]').last().setInputFiles({ name, mimeType: 'image/png', buffer: PIXEL })
+  await expect(app.top.getByRole('button', { name, exact: true })).toBeEnabled()
+}
+
+test('an invoice goes from its application to the receipt', async ({ app }) => {
+  test.setTimeout(90_000)
+  await openTodo(app, SELLER, '订单已达到开票条件，请申请开票。')
+  await button(app, '申请开票').click()
+  const [first, second] = [app.top.locator('.choice').first(), app.top.locator('.choice').nth(1)]
+  await button(app, '提交').click()
+  await says(app, '请先选择你要开票的物料')
+  const amount = first.getByLabel('本次申请开票金额')
+  await amount.fill('2931.01')
+  await amount.blur()
+  await says(app, '申请开票金额不能大于未开票金额,未开票金额为2931')
+  await expect(amount).toHaveValue('')
+  await amount.fill('1000.1')
+  await second.getByLabel('本次申请开票金额').fill('0.2')
+  await button(app, '全选').click()
+  await expect(app.top.getByText('￥1,000.30')).toBeVisible()
+  await button(app, '提交').click()
+  await says(app, '申请开票的税率不能为空')
+  await choose(app, '税率')
+  await second.getByRole('checkbox').click()
+  await app.gateway.next({ call: 'invoiceTodoApi.todoApplyInvoice', outcome: 'refuse', message: '开票额度不足' })
+  await button(app, '提交').click()
+  await says(app, '开票额度不足')
+  await expect(amount).toHaveValue('1000.1')
+  await button(app, '提交').click()
+  await title(app, '提交成功')
+  const [, sent] = await app.gateway.calls('invoiceTodoApi.todoApplyInvoice')
+  expect(sent!.body).toMatchObject({ idAndApplyAmountVoList: [{ applyAmount: '1000.1', taxRate: 13 }] })
+  await button(app, '查看审批流').click()
+  await expect(app.top.locator('.step')).toHaveText(['发起申请沈知远', '沈知远待审批'])
+
+  await openApproval(app)
+  await app.top.getByText('开票信息').click()
+  await expect(app.top.getByText('审批中')).toBeVisible()
+  await app.top.getByRole('button', { name: '返回' }).click()
+  await button(app, '通过').click()
+  await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await title(app, '审批通过成功')
+
+  await openTodo(app, SELLER, '开票申请已通过，请填写发票信息。')
+  await button(app, '填写发票信息').click()
+  await button(app, '纸质发票').click()
+  await app.top.getByLabel('开票金额', { exact: true }).fill('1000.10')
+  await app.top.getByLabel('发票张数').fill('4')
+  await button(app, '连续号码快速填写').click()
+  await app.top.getByLabel('起始号码').fill('24330998')
+  await app.top.getByLabel('终止号码').fill('24331002')
+  await button(app, '生成').click()
+  await expect(app.top.getByText('共5张')).toBeVisible()
+  await button(app, '删除24331000').click()
+  await button(app, '确认填入').click()
+  await app.expectPage(`${INVOICES}/needDefault74toWrite`)
+  await expect(app.top.getByLabel('发票号码')).toHaveValue('24330998,24330999,24331001,24331002')
+  await button(app, '提交').click()
+  await expect(app.top.getByText('请您及时填写发票寄送地址')).toBeVisible()
+
+  await app.openTodo('发票已开具，请填写寄送方式。')
+  await button(app, '填写发票寄送方式').click()
+  await choose(app, '发货形式')
+  await choose(app, '物流公司')
+  await app.top.getByLabel('物流单号').fill('YL&1#')
+  await button(app, '快速选择').click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await expect(app.top.getByLabel('收票人')).toHaveValue('韩立群')
+  await button(app, '提交').click()
+  await title(app, '发票已寄送成功')
+
+  await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+  await button(app, '仅签收发票').click()
+  await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
+  for (const [text, next] of [
+    ['收到供应商开具的发票，请核对。', '审核发票'],
+    ['供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
+  ] as const) {
+    await app.openTodo(text)
+    await button(app, next).click()
+    await expect(app.top.getByText('YL&1#')).toBeVisible()
+    await button(app, '确认').click()
+    await button(app, '提交').click()
+    await title(app, '确认发票成功')
+  }
+
+  await app.openTodo('请上传发票签收凭证。')
+  await button(app, '确认').click()
+  await says(app, '请上传收票凭证')
+  await attach(app, '签收单 & #1.png')
+  await button(app, '确认').click()
+  await title(app, '上传凭证成功')
+})
+
+test('an invoice with a fault comes back and is written again', async ({ app }) => {
+  await openTodo(app, BUYER, '供应商寄出的增值税专用发票已送达，请核对。')
+  await button(app, '签收并确认发票').click()
+  await button(app, '反馈异常').click()
+  await button(app, '提交').click()
+  await says(app, '请先上传文件')
+  await attach(app, '发票.png')
+  await button(app, '提交').click()
+  for (const message of ['请选择发票类型', '请选择异常类型', '请输入异常描述']) await expect(app.top.getByText(message)).toBeVisible()
+  await app.top.getByText('电子', { exact: true }).click()
+  await app.top.getByText('纸质', { exact: true }).click()
+  await app.top.getByText('金额错误').click()
+  await app.top.getByLabel('异常描述').fill('金额 <b>少</b> & 税率不符')
+  await button(app, '提交').click()
+  await title(app, '已发送反馈')
+  const [sent] = await app.gateway.calls('invoiceTodoApi.invoiceSignConfirm')
+  expect(sent!.body).toMatchObject({ isPass: false, roleType: 1, abnormalType: '4' })
+
+  await openTodo(app, SELLER, '客户反馈发票异常，请重新填写。')
+  await button(app, '填写发票信息').click()
+  await app.expectPage(`${INVOICES}/needDefault74toWrite95Or98`)
+  await expect(app.top.getByLabel('开票金额', { exact: true })).toHaveCount(2)
+  await button(app, '删除增值税专用发票.pdf').click()
+  await button(app, '全选').click()
+  await button(app, '提交').click()
+  await says(app, '电子发票附件不能为空，请先上传发票附件')
+  await attach(app, '新发票.png')
+  await button(app, '提交').click()
+  await expect(app.top.getByText('发票已开并寄送成功')).toBeVisible()
+  const [written] = await app.gateway.calls('invoiceTodoApi.invoiceTodoNewSave')
+  expect(sent!.body.recordIdList).toEqual((written!.body.invoiceInfoDtoList as { id: string }[]).map(({ id }) => id))
+})
+
+test('an application that was turned down is made again', async ({ app }) => {
+  await app.login(SELLER)
+  await openApproval(app)
+  await button(app, '拒绝').click()
+  await button(app, '提交').click()
+  await says(app, '请输入异常描述')
+  await app.top.getByPlaceholder('异常描述').fill('税率有误')
+  await button(app, '提交').click()
+  await expect(app.top.getByText('您已经驳回了开票申请')).toBeVisible()
+
+  await openTodo(app, SELLER, '开票申请未通过，请修改后重新申请。')
+  await button(app, '申请开票').click()
+  await button(app, '提交').click()
+  await says(app, '请先选择你要开票的物料')
+  await button(app, '全选').click()
+  await button(app, '提交').click()
+  await title(app, '提交成功')
+})
+
+test('the approval of invoices passes by itself from now on', async ({ app }) => {
+  await openTodo(app, SELLER, '贵司尚未设置销售开票的审批流，请设置。')
+  await expect(button(app, '现在去设置')).toBeVisible()
+  await app.top.getByText('自动审批').click()
+  await button(app, '保存设置').click()
+  await title(app, '设置成功')
+  const [sent] = await app.gateway.calls('invoiceTodoApi.invoiceApprovalSave')
+  expect(sent!.body).toEqual([{ isAutoAudit: true, sequence: 1, isMaximum: true, userInfoDtoList: expect.any(Array) }])
+})
