@@ -6,6 +6,7 @@ import { day, now } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { findRecord, openOf, sum, writtenOf, type InvoiceApplication, type InvoiceRecord, type WrittenInvoice } from '../world/invoicing'
 import type { Order } from '../world/orders'
+import { escape } from '../world/todoSteps'
 import { finishTodos, type Todo } from '../world/todos'
 import { giveStep } from './todos'
 
@@ -62,28 +63,29 @@ function askLevel(world: World, order: Order, application: InvoiceApplication): 
   for (const { userId } of level?.userInfoDtoList ?? []) give(world, 78, { order, application }, { personId: String(userId) })
 }
 
-export function decideApplication(world: World, application: InvoiceApplication, personId: string, passed: boolean): void {
+/** Without a reason it passes. */
+export function decideApplication(world: World, application: InvoiceApplication, personId: string, reason?: string): void {
   if (!finishTodos(world, application.id, 78).length) throw refuse('该待办已处理')
   const order = byId(world.orders, application.orderId, '订单')
-  if (passed) {
+  if (reason === undefined) {
     application.passes.push({ personId, time: now() })
     return askLevel(world, order, application)
   }
   application.status = 30
-  give(world, 96, { order, application })
+  give(world, 96, { order, application, reason })
 }
 
 /** The seller has written invoices, for the first time or once more. */
 export function writeInvoices(world: World, application: InvoiceApplication, body: InvoiceSaveBody): InvoiceRecord {
   const { idAndInvoiceAmountVoList: rows, invoiceInfoDtoList: invoices } = body
   const old = application.records.find(({ id }) => id === String(body.invoiceId))
-  if (old && !finishTodos(world, old.id, 95, 98).length) throw refuse('该发票已重新填写')
   if (sum(rows.map(({ invoiceAmount }) => invoiceAmount)) !== sum(invoices.map(({ amountIncludingTax }) => amountIncludingTax)))
     throw refuse('发票金额与本次开票金额不匹配')
   for (const { id, invoiceAmount } of rows) {
     const { amount, goodsId } = application.rows.find((row) => row.goodsId === String(id))!
     if (Number(invoiceAmount) > sum([amount, -writtenOf(application, goodsId, old)])) throw refuse('开票金额大于申请金额，请刷新后重试')
   }
+  if (old && !finishTodos(world, old.id, 95, 98).length) throw refuse('该发票已重新填写')
   const record: InvoiceRecord = {
     id: old?.id ?? newId(world),
     time: now(),
@@ -133,7 +135,7 @@ export function signFor(record: InvoiceRecord): void {
 }
 
 /** The buyer's two people look at it one after the other: first the one who reviews it, then the one who confirms it. */
-export function judgeInvoices(world: World, ids: string[], role: 1 | 2, passed: boolean): void {
+export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?: string): void {
   const found = world.invoicing.applications
     .flatMap(({ records }) => records)
     .find(({ invoices }) => ids.length && ids.every((id) => invoices.some((one) => one.id === id)))
@@ -141,12 +143,12 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, passed: 
   const { application, record, order } = findRecord(world, found.id)
   const judged = record.invoices.filter(({ id }) => ids.includes(id))
   if (judged.some(({ clientStatus }) => clientStatus !== 1)) throw refuse('该发票已处理')
-  for (const invoice of judged) invoice.clientStatus = passed ? 2 : 3
+  for (const invoice of judged) invoice.clientStatus = reason === undefined ? 2 : 3
   record.isSigned = true
   if (record.invoices.some(({ clientStatus }) => clientStatus === 1)) return
 
   finishTodos(world, record.id, role === 2 ? 76 : 77)
-  if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) give(world, 95, { order, application, record })
+  if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) give(world, 95, { order, application, record, reason })
   else if (role === 2) {
     for (const invoice of record.invoices) invoice.clientStatus = 1
     give(world, 77, { order, application, record })
@@ -183,12 +185,16 @@ interface Subject {
   order: Order
   application: InvoiceApplication
   record?: InvoiceRecord
+  /** Why it has come back. */
+  reason?: string
 }
 
 /** The next step, about the application, or about the invoices written for it. */
-function give(world: World, code: number, { order, application, record }: Subject, given: Partial<Todo> = {}): Todo {
+function give(world: World, code: number, { order, application, record, reason }: Subject, given: Partial<Todo> = {}): Todo {
   const queryInfo = { orderId: order.id, applyId: application.id, recordId: record?.id }
-  return giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, ...given })
+  const todo = giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, ...given })
+  if (reason) todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>原因：${escape(reason)}</p>`)
+  return todo
 }
 
 /** Brings an order so far that this step waits, and gives the todo. */

@@ -1,6 +1,7 @@
 import type { InvoiceApplication as ApplicationAnswer, InvoiceApplyRow, InvoiceRow } from '@/api/records'
 import type { Handlers } from '../call'
 import { byId } from '../find'
+import { refuse } from '../refuse'
 import {
   applyAgain,
   applyForInvoice,
@@ -80,7 +81,8 @@ export default {
       }
     },
     applyInvoicePass({ world, me, body }) {
-      decideApplication(world, findApplication(world, body.businessId), me.id, body.isPass)
+      if (!body.isPass && !body.rejectionReasons) throw refuse('请填写拒绝理由')
+      decideApplication(world, findApplication(world, body.businessId), me.id, body.isPass ? undefined : body.rejectionReasons)
       return null
     },
 
@@ -216,7 +218,8 @@ export default {
       return null
     },
     invoiceSignConfirm({ world, body }) {
-      judgeInvoices(world, body.recordIdList.map(String), body.roleType, body.isPass)
+      if (!body.isPass && !(body.abnormalType && body.abnormalNote && body.fileSaveVoList?.length)) throw refuse('请填写异常信息')
+      judgeInvoices(world, body.recordIdList.map(String), body.roleType, body.isPass ? undefined : body.abnormalNote)
       return null
     },
     uploadCollectVoucher({ world, body }) {

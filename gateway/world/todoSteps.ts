@@ -127,7 +127,7 @@ export function subject(order: Order, about: Step['about']): string {
 }
 
 const money = (amount: number) => amount.toLocaleString('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
-const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
+export const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
 const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) => `<${tag}>${escape(cell)}</${tag}>`).join('')}</tr>`
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */

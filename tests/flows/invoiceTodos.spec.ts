@@ -142,6 +142,7 @@ test('an invoice with a fault comes back and is written again', async ({ app }) 
   expect(sent!.body).toMatchObject({ isPass: false, roleType: 1, abnormalType: '4' })
 
   await openTodo(app, SELLER, '客户反馈发票异常，请重新填写。')
+  await expect(app.top.getByText('金额 <b>少</b> & 税率不符')).toBeVisible()
   await button(app, '填写发票信息').click()
   await app.expectPage(`${INVOICES}/needDefault74toWrite95Or98`)
   await expect(app.top.getByLabel('开票金额', { exact: true })).toHaveCount(2)

@@ -29,6 +29,7 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
       start: (row) => start(row) || '',
       wrong: `申请开票${word}是数字，且最多保留两位小数，请重新输入！`,
       tooMuch: (row) => `申请开票${word}不能大于未开票${word},未开票金额为${open(row)}`,
+      // said by the form, together with what else is missing
       none: '',
       tell: showToast,
     },
