@@ -155,6 +155,8 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
 
   await pick(top, '国徽面', photo('better.png'))
   await expect(field(top, '国徽面').locator('img')).toBeVisible()
+  await expect.poll(() => app.gateway.calls('loginApi.IdCardInfo')).toHaveLength(3)
+  await expect(page.getByRole('status')).toBeHidden()
   await top.getByText('下一步').click()
   await app.expectPage('pages/login/faceAuth')
   const [sent] = await app.gateway.calls('loginApi.postUserInfoToken')
