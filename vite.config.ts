@@ -12,8 +12,10 @@ export default defineConfig({
   plugins: [vue(), sampleGateway()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   define: { __APP_VERSION__: JSON.stringify(app.version) },
-  server: { port, strictPort: true, host: true },
-  preview: { port, strictPort: true, host: true },
+  server: { port, strictPort: true },
+  preview: { port, strictPort: true },
+  // found only when its page opens, which would then load the app anew
+  optimizeDeps: { include: ['@vant/area-data'] },
   build: {
     // iOS 15 and the Android web views of the last years
     target: ['chrome87', 'safari15'],
