@@ -44,6 +44,13 @@ const orderToApprove: View = () => import('@/pages/worktable/OrderToApprove.vue'
 
 const addressForm: View = () => import('@/pages/my/AddressForm.vue')
 
+// the books of customers and of suppliers
+const counterpartyList: View = () => import('@/components/counterparty/CounterpartyList.vue')
+const counterpartyForm: View = () => import('@/components/counterparty/CounterpartyForm.vue')
+const counterpartyDetails: View = () => import('@/components/counterparty/CounterpartyDetails.vue')
+const customers = { side: 'customers' }
+const suppliers = { side: 'suppliers' }
+
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
   { path: 'pages/transaction/index', title: '', tab: 0, pullDown: true },
@@ -129,19 +136,33 @@ export const routes = [
   { path: 'pages/my/historyFeedback', title: '历史反馈', pullDown: true },
   { path: 'pages/my/feedbackDetails', title: '详情' },
   { path: 'pages/businessCenter/orderList', title: '订单列表' },
-  { path: 'pages/businessCenter/customerInformation', title: '客户信息维护', pullDown: true, button: FILTER_ICON },
-  { path: 'pages/businessCenter/addCustomer', title: '新增客户' },
-  { path: 'pages/businessCenter/customerDetails', title: '客户详情' },
+  {
+    path: 'pages/businessCenter/customerInformation',
+    title: '客户信息维护',
+    pullDown: true,
+    button: FILTER_ICON,
+    view: counterpartyList,
+    props: customers,
+  },
+  { path: 'pages/businessCenter/addCustomer', title: '新增客户', view: counterpartyForm, props: customers },
+  { path: 'pages/businessCenter/customerDetails', title: '客户详情', view: counterpartyDetails, props: customers },
   { path: 'pages/purchaseCenter/orderList', title: '订单列表' },
-  { path: 'pages/purchaseCenter/supplierInfo', title: '供应商信息维护', pullDown: true, button: FILTER_ICON },
+  {
+    path: 'pages/purchaseCenter/supplierInfo',
+    title: '供应商信息维护',
+    pullDown: true,
+    button: FILTER_ICON,
+    view: counterpartyList,
+    props: suppliers,
+  },
   { path: 'pages/worktable/successAuth', title: '认证成功' },
   { path: 'pages/worktable/successCommit', title: '提交成功' },
   { path: 'pages/worktable/faceAuth', title: '人脸识别' },
   { path: 'pages/login/faceAuth', title: '人脸识别' },
-  { path: 'pages/purchaseCenter/addSupplier', title: '新增供应商' },
-  { path: 'pages/purchaseCenter/editSupplier', title: '修改供应商' },
-  { path: 'pages/purchaseCenter/detailsSupplier', title: '供应商详情' },
-  { path: 'pages/businessCenter/editCustomer', title: '修改客户' },
+  { path: 'pages/purchaseCenter/addSupplier', title: '新增供应商', view: counterpartyForm, props: suppliers },
+  { path: 'pages/purchaseCenter/editSupplier', title: '修改供应商', view: counterpartyForm, props: { ...suppliers, edits: true } },
+  { path: 'pages/purchaseCenter/detailsSupplier', title: '供应商详情', view: counterpartyDetails, props: suppliers },
+  { path: 'pages/businessCenter/editCustomer', title: '修改客户', view: counterpartyForm, props: { ...customers, edits: true } },
   { path: 'pages/businessCenter/moneyManagement', title: '资金管理', button: '历史记录' },
   { path: 'pages/businessCenter/moneyManagerHistory', title: '历史记录' },
   { path: 'pages/businessCenter/moneyWaitDetails', title: '待收款详情' },

@@ -4,6 +4,7 @@ import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
 import type { Contracts } from './contracts'
+import { seedCounterparties } from './counterparties'
 import { seedDelegations, type Delegation } from './delegations'
 import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
@@ -39,6 +40,7 @@ const seed = () => ({
   orderTerms: {} as Record<string, OrderTerms>,
   shipmentNotes: [] as ShipmentNote[],
   invoicing: seedInvoicing(),
+  counterparties: seedCounterparties(),
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],

@@ -1,0 +1,72 @@
+import { orderApi } from '@/api/orderApi'
+import type { Customer, CustomerContact, CustomerFilter } from '@/api/records'
+import type { FilterField } from '@/components/form/filter'
+import { accountTypeList } from '@/utils/options'
+import type { Contact, Counterparty, Side } from './counterparty'
+import { keysOf, readTerms, translate, writeTerms } from './terms'
+
+const keys = keysOf('company')
+
+const filter: FilterField<CustomerFilter>[] = [
+  { kind: 'text', key: 'companyName', label: '客户名称', placeholder: '请输入' },
+  { kind: 'text', key: 'companyRate', label: '税号', placeholder: '请输入' },
+  { kind: 'picker', key: 'accountProperty', label: '账户属性', placeholder: '请选择', options: accountTypeList },
+  { kind: 'text', key: 'createName', label: '创建人', placeholder: '请输入' },
+  { kind: 'dates', keys: ['startDate', 'endDate'], label: '创建时间' },
+]
+
+const readContact = ({ userLinkName: name, userLinkPhone: phone, ...rest }: CustomerContact): Contact => ({ ...rest, name, phone })
+const writeContact = ({ name, phone, ...rest }: Contact): CustomerContact => ({ ...rest, userLinkName: name, userLinkPhone: phone })
+
+const read = (customer: Partial<Customer>): Counterparty => ({
+  ...readTerms(keys, customer),
+  id: customer.id,
+  titles: customer.companyInvoiceDtoList ?? [],
+  contacts: (customer.companyContactsDtoList ?? []).map(readContact),
+  stored: customer,
+})
+
+function write(party: Counterparty) {
+  const contacts = party.contacts.map(writeContact)
+  return { ...writeTerms(keys, party), companyInvoiceSaveVoList: party.titles, companyContactsSaveVoList: contacts }
+}
+
+export const customers: Side = {
+  words: { name: '客户名称', formName: '公司名称', bank: '开户行' },
+  pages: {
+    list: 'pages/businessCenter/customerInformation',
+    add: 'pages/businessCenter/addCustomer',
+    edit: 'pages/businessCenter/editCustomer',
+    details: 'pages/businessCenter/customerDetails',
+  },
+  filter: filter as FilterField[],
+  list(page, { accountProperty, ...rest }: CustomerFilter) {
+    // "全部" is no value of it
+    const isChosen = typeof accountProperty === 'boolean'
+    return translate(orderApi.customerList(page, isChosen ? { ...rest, accountProperty } : rest), (answer) => ({
+      ...answer,
+      records: answer.records.map((row) => ({
+        ...row,
+        name: row.companyName,
+        rate: row.companyRate,
+        isPlatform: Number(row.accountProperty) === 1,
+        contactName: row.userLinkName,
+        address: row.companyAddress,
+        creator: row.createName,
+        isLinked: !!row.belongCompanyId,
+      })),
+    }))
+  },
+  read: (id) => translate(orderApi.customerDetails({ id }), read),
+  find: (rate) => translate(orderApi.customerDetailsByRate({ rate }), (answer) => (answer?.companyRate ? read(answer) : undefined)),
+  add: (party) => orderApi.customerAddSub(write(party)),
+  save(party) {
+    const { companyInvoiceSaveVoList: titles, companyContactsSaveVoList: contacts, ...terms } = write(party)
+    const body = { ...party.stored, ...terms, companyInvoiceDtoList: titles, companyContactsDtoList: contacts }
+    return orderApi.customerEditSub({ ...body, id: party.id, companyInvoiceSaveVoList: titles, companyContactsSaveVoList: contacts })
+  },
+  addTitle: ({ id = '' }, title) => orderApi.custDetailAddInvoice({ ...title, companyId: id }),
+  removeTitle: (id) => orderApi.custDetailDelInvoice({ id }),
+  addContact: ({ id = '' }, contact) => orderApi.custDetailAddLink({ ...writeContact(contact), companyId: id }),
+  removeContact: (id) => orderApi.custDetailDelLink({ id }),
+}

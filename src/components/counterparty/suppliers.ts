@@ -1,0 +1,86 @@
+import { orderApi } from '@/api/orderApi'
+import type { Supplier, SupplierContact, SupplierFilter } from '@/api/records'
+import type { FilterField } from '@/components/form/filter'
+import type { Contact, Counterparty, Side } from './counterparty'
+import { keysOf, readTerms, translate, writeTerms } from './terms'
+
+const keys = keysOf('supplier')
+/** A company found by its tax number has its bank under other names. */
+const foundKeys = {
+  ...keys,
+  bank: 'companyBank',
+  bankName: 'bankName',
+  branch: 'companyBankPart',
+  branchName: 'companyBankPartName',
+  account: 'companyBankCode',
+} as const
+
+const filter: FilterField<SupplierFilter>[] = [
+  { kind: 'text', key: 'supplierName', label: '供应商名称', placeholder: '请输入' },
+  { kind: 'text', key: 'supplierRate', label: '税号', placeholder: '请输入' },
+  { kind: 'text', key: 'createUser', label: '创建人', placeholder: '请输入' },
+  { kind: 'dates', keys: ['createStartDate', 'createEndDate'], label: '创建时间' },
+]
+
+const readContact = ({ fullName: name, mobile: phone, ...rest }: SupplierContact): Contact => ({ ...rest, name, phone })
+const writeContact = ({ name, phone, ...rest }: Contact): SupplierContact => ({ ...rest, fullName: name, mobile: phone })
+
+const readEntries = ({ supplierInvoiceDtoList: titles, subTargetCompanyUserVoList: contacts }: Partial<Supplier>) => ({
+  titles: titles ?? [],
+  contacts: (contacts ?? []).map(readContact),
+})
+
+const write = (party: Counterparty) => ({
+  ...writeTerms(keys, party),
+  supplierInvoiceSaveVoList: party.titles,
+  subTargetCompanyUserVoList: party.contacts.map(writeContact),
+})
+
+/** To whom a new entry belongs: the gateway takes the two companies the other way round. */
+const belongTo = ({ stored }: Counterparty) => {
+  const { companyId, belongCompanyId } = (stored ?? {}) as Supplier
+  return { companyId: belongCompanyId ?? undefined, belongCompanyId: companyId }
+}
+
+export const suppliers: Side = {
+  words: { name: '供应商名称', formName: '供应商名称', bank: '开户总行' },
+  pages: {
+    list: 'pages/purchaseCenter/supplierInfo',
+    add: 'pages/purchaseCenter/addSupplier',
+    edit: 'pages/purchaseCenter/editSupplier',
+    details: 'pages/purchaseCenter/detailsSupplier',
+  },
+  filter: filter as FilterField[],
+  list: (page, asked: SupplierFilter) =>
+    translate(orderApi.supplierList(page, asked), (answer) => ({
+      ...answer,
+      records: answer.records.map((row) => ({
+        ...row,
+        name: row.supplierName,
+        rate: row.supplierRate,
+        isPlatform: Number(row.isPlatform) === 1,
+        contactName: row.userLinkName,
+        address: row.supplierAddress,
+        creator: row.createUser,
+        isLinked: !!row.belongCompanyId,
+      })),
+    })),
+  read: (id) =>
+    translate(orderApi.supplierDetails({ id }), (supplier) => ({
+      ...readTerms(keys, supplier),
+      ...readEntries(supplier),
+      id: supplier.id,
+      stored: supplier,
+    })),
+  find: (rate) =>
+    translate(orderApi.supplierDetailsByRate({ rate }), (answer) => {
+      const found = answer?.[0]
+      return found && { ...readTerms(foundKeys, found), ...readEntries(found) }
+    }),
+  add: (party) => orderApi.supplierAddSub(write(party)),
+  save: (party) => orderApi.supplierEditSub({ ...party.stored, ...write(party), id: party.id, ...{ supplierInvoiceDtoList: [] } }),
+  addTitle: (party, title) => orderApi.suppDetailAddInvoice({ ...title, ...belongTo(party) }),
+  removeTitle: (id) => orderApi.suppDetailDelInvoice({ id }),
+  addContact: (party, contact) => orderApi.suppDetailAddLink({ ...writeContact(contact), ...belongTo(party) }),
+  removeContact: (id) => orderApi.suppDetailDelLink({ id }),
+}

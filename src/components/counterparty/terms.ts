@@ -1,0 +1,34 @@
+import { refused, type Refusal } from '@/request/refusal'
+import type { Terms } from './counterparty'
+
+/** Under which names a side has the terms. */
+export const keysOf = <const Prefix extends string>(prefix: Prefix) =>
+  ({
+    name: `${prefix}Name`,
+    rate: `${prefix}Rate`,
+    bank: `${prefix}Bank`,
+    bankName: `${prefix}BankName`,
+    branch: `${prefix}BankPart`,
+    branchName: `${prefix}BankPartName`,
+    account: `${prefix}BankCode`,
+    address: `${prefix}Address`,
+    contactAddress: `${prefix}AddressLink`,
+    contactName: 'userLinkName',
+    contactPhone: 'userLinkPhone',
+    contactEmail: 'userLinkEmail',
+  }) as const
+
+type Keys<Key extends string> = Readonly<Record<keyof Terms, Key>>
+const entries = <Key extends string>(keys: Keys<Key>) => Object.entries(keys) as [keyof Terms, Key][]
+
+export const readTerms = <Key extends string>(keys: Keys<Key>, record: { readonly [Name in Key]?: string }) =>
+  Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key]])) as unknown as Terms
+
+export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Terms) =>
+  Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string>
+
+/** What an accepted answer reads like here. */
+export async function translate<Given, Read>(call: Promise<Given | Refusal>, read: (answer: Given) => Read): Promise<Read | Refusal> {
+  const answer = await call
+  return refused(answer) ? answer : read(answer)
+}
