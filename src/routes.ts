@@ -51,6 +51,9 @@ const counterpartyDetails: View = () => import('@/components/counterparty/Counte
 const customers = { side: 'customers' }
 const suppliers = { side: 'suppliers' }
 
+const receivables: View = () => import('@/pages/businessCenter/Receivables.vue')
+const invoiceNodes: View = () => import('@/pages/businessCenter/InvoiceNodes.vue')
+
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
   { path: 'pages/transaction/index', title: '', tab: 0, pullDown: true },
@@ -163,8 +166,8 @@ export const routes = [
   { path: 'pages/purchaseCenter/editSupplier', title: '修改供应商', view: counterpartyForm, props: { ...suppliers, edits: true } },
   { path: 'pages/purchaseCenter/detailsSupplier', title: '供应商详情', view: counterpartyDetails, props: suppliers },
   { path: 'pages/businessCenter/editCustomer', title: '修改客户', view: counterpartyForm, props: { ...customers, edits: true } },
-  { path: 'pages/businessCenter/moneyManagement', title: '资金管理', button: '历史记录' },
-  { path: 'pages/businessCenter/moneyManagerHistory', title: '历史记录' },
+  { path: 'pages/businessCenter/moneyManagement', title: '资金管理', button: '历史记录', view: receivables },
+  { path: 'pages/businessCenter/moneyManagerHistory', title: '历史记录', view: receivables, props: { history: true } },
   { path: 'pages/businessCenter/moneyWaitDetails', title: '待收款详情' },
   { path: 'pages/businessCenter/moneyRemindWaitDetails', title: '待提醒收款详情' },
   { path: 'pages/underWay/viewContract', title: '查看合同', button: '查看流程', view: contractViewer },
@@ -180,7 +183,7 @@ export const routes = [
   { path: 'pages/underWay/orderDetailsBusiness', title: '详情' },
   { path: 'pages/underWay/collectMoneyDetails', title: ' 收款详情' },
   { path: 'pages/underWay/remindMoney', title: '提醒收款' },
-  { path: 'pages/businessCenter/invoiceCenter', title: '发票中心', button: '已上传记录' },
+  { path: 'pages/businessCenter/invoiceCenter', title: '发票中心', button: '已上传记录', view: invoiceNodes },
   { path: 'pages/businessCenter/invoiceDetails', title: '开票详情' },
   { path: 'pages/businessCenter/uploadInvoice', title: '上传发票凭证' },
   { path: 'pages/purchaseCenter/invoiceCenter', title: '发票中心', button: '已开票历史' },
@@ -195,7 +198,7 @@ export const routes = [
   { path: 'pages/enterpriseAssistant/uploadOrderInfo', title: '上传招投标订单商务信息' },
   { path: 'pages/customer/customer', title: '客服' },
   { path: 'pages/worktable/approveIndex', title: '审批' },
-  { path: 'pages/businessCenter/invoiceHistory', title: '已上传记录' },
+  { path: 'pages/businessCenter/invoiceHistory', title: '已上传记录', view: invoiceNodes, props: { history: true } },
   { path: 'pages/worktable/viewContract', title: '查看合同', button: '查看流程', view: contractViewer, props: { approves: true } },
   { path: 'pages/worktable/approveDetailsReplace', title: '详情' },
   { path: 'pages/worktable/approveDetailsQuick', title: '详情', view: orderToApprove, props: { kind: 'quick' } },

@@ -4,7 +4,7 @@ import type { World } from '../world'
 import { day, now } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import { addMessage } from '../world/messages'
-import type { Acceptance, Order, PaymentNode, Shipment } from '../world/orders'
+import type { Acceptance, InvoiceNode, Order, PaymentNode, Shipment } from '../world/orders'
 import type { Bid, Tender } from '../world/tenders'
 import { finishTodos } from '../world/todos'
 import { receiveShipment } from './receipt'
@@ -35,6 +35,20 @@ export function remindToPay(world: World, order: Order, node: PaymentNode, from:
   node.reminder = { from, to }
   const seller = companyName(world, order.sellerId)
   tell(world, order, 'buyer', `${seller}提醒您支付订单 ${order.code} 的${node.name}，期望到款时间 ${from} 至 ${to}`)
+}
+
+export function cancelReminder(node: PaymentNode): void {
+  if (!node.reminder) throw refuse('该提醒已取消')
+  delete node.reminder
+}
+
+/** The seller hands over the invoices of a node, for which the buyer has applied unless the order was made offline. */
+export function handOverInvoices(world: World, order: Order, node: InvoiceNode, voucher: NonNullable<InvoiceNode['voucher']>): void {
+  if (node.status === 3) throw refuse('该发票凭证已上传')
+  if (node.status === 1 && order.kind !== 'offline') throw refuse('客户尚未申请开票')
+  if (!voucher.files.length) throw refuse('请上传发票图片')
+  Object.assign(node, { status: 3, voucher })
+  tell(world, order, 'buyer', `订单 ${order.code} 的${node.name}已开具发票，请注意查收`)
 }
 
 interface Verdict {

@@ -183,13 +183,14 @@ export default {
       }
     },
   },
+  orderApi: { logisticsCompany: () => CARRIERS },
 } satisfies Handlers
 
 const CARRIERS = [
-  { id: '4710', name: '圆通速递' },
-  { id: '4711', name: '韵达快递' },
-  { id: '4712', name: '中通快递' },
-  { id: '4713', name: '云岭速运' },
+  { id: '4710', name: '圆通速递', code: 'yuantong' },
+  { id: '4711', name: '韵达快递', code: 'yunda' },
+  { id: '4712', name: '中通快递', code: 'zhongtong' },
+  { id: '4713', name: '云岭速运', code: 'yunling' },
 ]
 
 /** A prepared note, goods that make up for others, or new ones. */

@@ -1,8 +1,8 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
+import { cancelReminder } from '../flows/fulfilment'
 import { approveOrder, confirmOrder } from '../flows/orderDecisions'
 import { awaitsReceipt, receiveOrder } from '../flows/receipt'
-import { refuse } from '../refuse'
 import {
   acceptanceRow,
   changeRow,
@@ -88,8 +88,7 @@ export default {
         query.id,
         '款项',
       )
-      if (!node.reminder) throw refuse('该提醒已取消')
-      delete node.reminder
+      cancelReminder(node)
       return null
     },
     invoiceInfo: invoicePlan,

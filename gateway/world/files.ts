@@ -23,6 +23,7 @@ export const SAMPLE_FILES = {
   'contract3.jpg': '采购合同第3页',
   'agreement.pdf': '委托付款授权协议',
   'invoice.pdf': '增值税专用发票',
+  'invoice1.jpg': '增值税专用发票',
   'receipt.jpg': '签收单',
   'acceptance.pdf': '验收报告',
   'drawing.pdf': '装配图纸',

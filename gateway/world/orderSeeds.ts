@@ -230,10 +230,11 @@ function invoices(orderId: string, index: number, total: number, age: number, pr
         status === 3
           ? {
               invoiceNumber: String(24_330_100 + index * 10 + node),
-              files: [sampleFile('invoice.pdf')],
+              files: [sampleFile('invoice1.jpg')],
               time,
               expressCompany: '云岭速运',
               expressCode: `YL${90_210_000 + index}`,
+              ...(index % 4 === 3 && { note: '随第二批货物送达，已交仓库签收。', attachments: [sampleFile('receipt.jpg')] }),
             }
           : undefined,
     }

@@ -148,7 +148,19 @@ export interface InvoiceNode {
   /** The payment that it follows, for the condition 6. */
   batch?: number
   applied?: { amount: number; share: number; time: string; personId: string }
-  voucher?: { invoiceNumber: string; files: FileInfo[]; time: string; expressCompany: string; expressCode: string }
+  voucher?: {
+    invoiceNumber: string
+    /** The invoices one by one, where they were written down so. */
+    rows?: { invoiceCode: string; amountIncludingTax: number; taxRate: number }[]
+    /** Pictures of them. */
+    files: FileInfo[]
+    time: string
+    expressCompany: string
+    expressCode: string
+    /** The seller's remark, and what came with it, when they were brought and not sent. */
+    note?: string
+    attachments?: FileInfo[]
+  }
 }
 
 export interface Shipment {

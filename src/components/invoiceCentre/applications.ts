@@ -1,0 +1,34 @@
+import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
+import type { FieldRow, Status } from '@/components/display'
+import { amount, percent } from '@/components/fields'
+import type { Refusal } from '@/request/refusal'
+
+const INVOICED = 3
+
+/** The state of a node that is to be invoiced, in lists and on its page. */
+export const invoiceMark = ({ status, statusName }: { status: number; statusName: string }): Status => ({
+  kind: isInvoiced(status) ? 'done' : 'pending',
+  text: statusName,
+})
+
+export const isInvoiced = (status: number) => Number(status) === INVOICED
+
+/** One kind of applications: where they come from, and which of their facts are shown. */
+export interface ApplicationKind {
+  read: (given: { id: string }) => Promise<ApplyInvoiceDetail | Refusal>
+  readVoucher: (given: { id: string }) => Promise<InvoiceVoucher | Refusal>
+  rows: (application: Partial<ApplyInvoiceDetail>) => FieldRow[]
+}
+
+/** Stands behind "展开" when the card is folded. */
+export const folded = (row: FieldRow): FieldRow => ({ ...row, folded: true })
+
+/** What was planned, and what has been applied for. */
+export const amountRows = (application: Partial<ApplyInvoiceDetail>): FieldRow[] => [
+  amount('原定开票\n含税金额', application.invoicePmtmoney),
+  percent('原定开票比例', application.invoiceProportion),
+  Number(application.applyInvoicePmtmoney)
+    ? amount('申请开票\n含税金额', application.applyInvoicePmtmoney)
+    : { label: '申请开票\n含税金额', value: '/' },
+  percent('申请开票比例', application.applyInvoiceProportion),
+]
