@@ -102,9 +102,8 @@ let leaving = false
 
 /** Logs out and leads to the login page, once, however many calls of the ended session come back. */
 function endSession(token: string, message: string): void {
-  const current = useLoginStore().Authorization
-  // a late answer for an older token says nothing about the session that has begun since
-  if (current && current !== token) return
+  // a late answer for an older token says nothing about a newer session, nor to somebody who has logged out
+  if (useLoginStore().Authorization !== token) return
   loginOrOutSaveData({ phone: '', code: '' }, '', '')
   if (leaving) return
   leaving = true

@@ -67,15 +67,18 @@ describe('one call to the gateway', () => {
     expect(currentPage.value?.route.path).toBe('pages/login/index')
   })
 
-  it('keeps a new session when a call of the old one comes back expired', async () => {
+  it.each([
+    ['a new session', 'Bearer newer'],
+    ['a guest who has logged out', ''],
+  ])('leaves %s alone when a call of the old session comes back expired', async (_, token) => {
     let arrive = (_: Response) => {}
     vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (arrive = resolve)))
     const late = ask()
-    loginOrOutSaveData({}, 'Bearer newer', { id: '1' })
+    loginOrOutSaveData({}, token, token ? { id: '1' } : '')
     arrive(new Response(JSON.stringify({ isSuccess: false, code: 401, message: '登录已过期' })))
     expect(refused(await late)).toBe(true)
     vi.advanceTimersByTime(2000)
-    expect(useLoginStore().Authorization).toBe('Bearer newer')
+    expect(useLoginStore().Authorization).toBe(token)
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
   })
 
