@@ -1,9 +1,11 @@
-import type { ApprovalNode, ApprovalSignatory } from '@/api/records'
+import type { ApprovalNode, ApprovalSeal, ApprovalSignatory } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'
+import { flag } from '../views/orders'
 import { noApprovals } from '../world/approvals'
 import { sampleFile } from '../world/files'
+import { endReminder } from '../world/reminders'
 import { finishTodos } from '../world/todos'
 
 type Contracts = 1 | 2 | 3
@@ -16,19 +18,19 @@ export default {
     approverData: (call) => members(call, 'mobile'),
     quickApprovalSave: (call) => setOrderFlow(call, call.body),
 
-    getApproveIds: ({ world, company }) =>
-      world.seals
-        .filter(({ companyId }) => companyId === company?.id)
-        .map(({ id, picture }) => ({ id, sealId: id, imageUrl: sampleFile(picture).fileUrl, checkStatus: 0 as const })),
+    getApproveIds: (call) => sealsOf(call),
     sealApprovalDetails(call) {
-      const data = flowsOf(call).seal[Number(call.query.type) as Contracts]
-      return { data, ids: [], isPass: data.some(({ isPass }) => isPass) }
+      const type = Number(call.query.type) as Contracts
+      const { seal, sealIds } = flowsOf(call)
+      return { data: seal[type], ids: sealsOf(call, sealIds[type]), isPass: seal[type].some(({ isPass }) => isPass) }
     },
     sealApprovalSave(call) {
       const { purchase, market, other } = call.body
       const flows = flowsOf(call)
       for (const [type, part] of [purchase, market, other].entries()) {
         if (!part) continue
+        flows.sealIds[(type + 1) as Contracts] = part.ids.map(({ sealId }: ApprovalSeal) => String(sealId))
+        endReminder(call.world, call.company!.id, 4, type + 1)
         flows.seal[(type + 1) as Contracts] = complete(part.data, 'userInfo', part.isPass).map((level) => ({
           ...level,
           isPass: part.isPass,
@@ -43,6 +45,7 @@ export default {
     contractApprovalSave(call) {
       const { contractApprovalType, data } = call.body
       flowsOf(call).contract[Number(contractApprovalType) as Contracts] = data
+      endReminder(call.world, call.company!.id, 2, Number(contractApprovalType))
       return null
     },
   },
@@ -75,6 +78,11 @@ function flowsOf({ world, company }: Call) {
   return (world.approvals[company.id] ??= noApprovals())
 }
 
+const sealsOf = ({ world, company }: Call, chosen: string[] = []): ApprovalSeal[] =>
+  world.seals
+    .filter(({ companyId }) => companyId === company?.id)
+    .map(({ id, picture }) => ({ id, sealId: id, imageUrl: sampleFile(picture).fileUrl, checkStatus: flag(chosen.includes(id)) }))
+
 function setOrderFlow(call: Call, levels: ApprovalNode[]) {
   flowsOf(call).order = complete(levels, 'users', levels[0]?.isPass)
   return done(call, 1)
@@ -88,6 +96,7 @@ function complete(levels: ApprovalNode[], key: Members, automatic = false): Appr
 
 function done({ world, company }: Call, code: number) {
   finishTodos(world, company!.id, code)
+  endReminder(world, company!.id, code)
   return null
 }
 

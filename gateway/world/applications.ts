@@ -1,4 +1,5 @@
 import addressBook from '@tabler/icons/outline/address-book.svg?raw'
+import bell from '@tabler/icons/outline/bell.svg?raw'
 import factory from '@tabler/icons/outline/building-factory-2.svg?raw'
 import checklist from '@tabler/icons/outline/checklist.svg?raw'
 import clipboard from '@tabler/icons/outline/clipboard-check.svg?raw'
@@ -8,6 +9,7 @@ import invoice from '@tabler/icons/outline/file-invoice.svg?raw'
 import gavel from '@tabler/icons/outline/gavel.svg?raw'
 import pin from '@tabler/icons/outline/map-pin.svg?raw'
 import progress from '@tabler/icons/outline/progress-check.svg?raw'
+import late from '@tabler/icons/outline/clock-exclamation.svg?raw'
 import receipt from '@tabler/icons/outline/receipt.svg?raw'
 import stamp from '@tabler/icons/outline/rubber-stamp.svg?raw'
 import cart from '@tabler/icons/outline/shopping-cart.svg?raw'
@@ -50,6 +52,8 @@ const rows: [name: string, colours: string[], icon: string, address: string][] =
   ['电子签章', BLUE, signature, '/pages/worktable/electronicSeal'],
   ['审批中心', BLUE, approvals, '/pages/worktable/approveIndex'],
   ['我的招标', BLUE, speaker, '/pages/underWay/myBidDetails'],
+  ['待办提醒', BLUE, bell, '/pages/worktable/done/doneAll?type=companyAllDone'],
+  ['逾期待办', MONEY, late, '/pages/worktable/done/doneOverdue?overdueType=overdue_all'],
 ]
 
 export const APPLICATIONS: readonly Application[] = rows.map(([applicationName, colours, icon, redirectUrl], index) => ({

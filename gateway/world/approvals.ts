@@ -7,6 +7,8 @@ export interface ApprovalFlows {
   order: ApprovalNode[]
   /** Seals under purchase, sales and other contracts. */
   seal: Record<1 | 2 | 3, ApprovalNode[]>
+  /** Which seals these are, once somebody has chosen them. */
+  sealIds: Partial<Record<1 | 2 | 3, string[]>>
   /** The text of purchase, sales and other contracts. */
   contract: Record<1 | 2 | 3, ContractApproval>
   /** Transfers and withdrawals. */
@@ -19,6 +21,7 @@ export interface ApprovalFlows {
 export const noApprovals = (): ApprovalFlows => ({
   order: [],
   seal: { 1: [], 2: [], 3: [] },
+  sealIds: {},
   contract: { 1: { auditorUsers: [] }, 2: { auditorUsers: [] }, 3: { auditorUsers: [] } },
   finance: [],
   invoice: [],

@@ -14,6 +14,7 @@ import { seedAnnouncements, seedMessages } from './messages'
 import { seedOrders } from './orderSeeds'
 import type { OrderTerms } from './orderTerms'
 import { seedPeople } from './people'
+import { seedReminders } from './reminders'
 import { seedSeals, seedServiceContracts } from './seals'
 import type { ShipmentNote } from './shipmentNotes'
 import { seedTenders } from './tenders'
@@ -44,6 +45,7 @@ const seed = () => ({
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],
+  reminders: seedReminders(),
   cardOrders: {} as CardOrders,
   messages: seedMessages(),
   announcements: seedAnnouncements(),

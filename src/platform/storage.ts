@@ -1,6 +1,6 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
-import type { Invitation } from '@/api/records'
+import type { DoneItem, Invitation } from '@/api/records'
 import type { UserDto } from '@/store/login'
 import type { Account } from '@/utils/session'
 
@@ -17,7 +17,8 @@ export interface Stored {
   carouselLastId: string
   /** The guide of the first start has been closed. */
   isInstallCheck: boolean
-  doneList: unknown[]
+  /** The reminders that "下一条" goes through. */
+  doneList: DoneItem[]
   /** What the user invites friends with. It outlives their session. */
   inviteObj: Partial<Invitation>
 }

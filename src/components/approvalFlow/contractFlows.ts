@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
 import type { ApprovalNode, ApprovalSignatory, SealApprovalSaveBody } from '@/api/records'
 import { refused } from '@/request/refusal'
-import { newLevel, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
+import { newLevel, NO_AMOUNT, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
 
 // Flows for contracts, one for each kind of contract. They end with one person who has the last word.
 
@@ -85,6 +85,43 @@ function seal(type: Contract): FlowKind {
   }
 }
 
+/** The same for one kind of contract by itself: every level has an amount, and its seals are chosen here. */
+function sealChoice(type: Contract): FlowKind {
+  const { name, key } = CONTRACTS[type]
+  const hasLimits = type === 1
+  return {
+    title: `适用于${name}合同用印审批设置`,
+    heading: '设置审批人',
+    lead: { place: 'last', label: '最终审批人(审批金额为无上限)' },
+    limits: 'amount',
+    add: '添加审批人',
+    lockable: true,
+    choosesSeals: true,
+    async load() {
+      const answer = await orderApi.sealApprovalDetails({ type })
+      return refused(answer) ? answer : { ...read(answer?.data), automatic: false, seals: answer?.ids ?? [] }
+    },
+    people: orderApi.contractApprovalData,
+    checkLast: hasLimits ? checkLastWithAmount : checkLast,
+    check({ lead, levels, seals }) {
+      if (!lead.people.length) return NO_LAST
+      if (levels.some(({ people }) => !people.length)) return '审批人员不能为空'
+      if (hasLimits && levels.some(({ appMoney }) => !appMoney)) return NO_AMOUNT
+      return seals?.some(({ checkStatus }) => checkStatus) ? undefined : `${name}合同请至少选择一个用印`
+    },
+    save({ lead, levels, seals = [] }) {
+      const reduced = ({ fullName, mobilePhone, userId, isLock }: ApprovalSignatory) => ({ fullName, mobilePhone, userId, isLock })
+      const data = [
+        ...levels.map(({ appMoney, people }) => ({ appMoney: appMoney || 0, isMaximum: false, userInfo: people.map(reduced) })),
+        { appMoney: 0, isMaximum: true, userInfo: lead.people },
+      ].map((level, index) => ({ ...level, sequence: index + 1 }))
+      const ids = seals.flatMap(({ sealId, checkStatus }) => (checkStatus ? { sealId, checkStatus } : []))
+      return orderApi.sealApprovalSave({ [key]: { data, ids } })
+    },
+    saved: '保存成功',
+  }
+}
+
 function content(type: Contract): FlowKind {
   return {
     title: `${CONTRACTS[type].name}合同审批设置`,
@@ -128,6 +165,9 @@ export const contractFlows = {
   purchaseSeal: seal(1),
   salesSeal: seal(2),
   otherSeal: seal(3),
+  purchaseSealChoice: sealChoice(1),
+  salesSealChoice: sealChoice(2),
+  otherSealChoice: sealChoice(3),
   purchaseContract: content(1),
   salesContract: content(2),
   otherContract: content(3),

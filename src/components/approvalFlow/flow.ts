@@ -51,6 +51,8 @@ export interface FlowKind {
   /** Members can be locked: then nobody exchanges them when a contract is handed in. */
   lockable?: true
   automatic?: true
+  /** The user says for which seals it is. */
+  choosesSeals?: true
 
   load: (companyId: Id) => Promise<Flow | Refusal>
   people: () => Promise<ApprovalSignatory[] | Refusal>

@@ -136,4 +136,16 @@ const invoice: FlowKind = {
 /** Starts the flow of the invoices with the levels of the orders. No page offers it yet. */
 const invoiceLikeOrder: FlowKind = { ...invoice, load: order.load }
 
-export const supervisedFlows = { order, finance, invoice, invoiceLikeOrder }
+/** The flow of the orders as a reminder asks for it: whoever decides first is saved with the rest. */
+const quickOrder: FlowKind = {
+  ...supervised,
+  title: '快采审批设置',
+  lead: { place: 'first' },
+  limitsInOrder: true,
+  load: order.load,
+  people: order.people,
+  check: finance.check,
+  save: (flow) => orderApi.quickApprovalSave(nodes(flow, 'users')),
+}
+
+export const supervisedFlows = { order, quickOrder, finance, invoice, invoiceLikeOrder }

@@ -1,6 +1,6 @@
 import { showSuccessToast, showToast } from 'vant'
 import { ref } from 'vue'
-import type { ApprovalSignatory } from '@/api/records'
+import type { ApprovalSignatory, Id } from '@/api/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { useLatest } from '@/utils/useLatest'
@@ -9,9 +9,8 @@ import { newLevel, type Flow, type FlowKind, type SettingTodo } from './flow'
 
 const PAUSE = 500
 
-/** One flow of the company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
-export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown) {
-  const { companyId = '' } = useLoginStore().userDto
+/** One flow of a company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
+export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown, companyId: Id = useLoginStore().userDto.companyId ?? '') {
   const flow = ref<Flow>({ lead: newLevel(), levels: [], automatic: false })
   /** Until the flow has been read there is nothing to save: it would put an empty flow in the place of the real one. */
   const state = ref<'asked' | 'read' | 'refused'>('asked')
