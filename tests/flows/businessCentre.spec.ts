@@ -1,0 +1,280 @@
+import type { Page } from '@playwright/test'
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+
+/** Records of the sample world. */
+const REGISTERED = '913302040000006017'
+const UNKNOWN = '913302999999999999'
+const CUSTOMER = '4505'
+const PROJECT_INVOICE = '304181'
+const QUICK_INVOICE = '300881'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const field = (app: App, label: string) => app.top.locator('.van-field').filter({ has: app.top.page().getByText(label, { exact: true }) })
+const input = (app: App, label: string) => field(app, label).locator('input, textarea')
+const card = (app: App, text: string) => app.top.locator('.record', { hasText: text })
+
+async function fill(app: App, values: Record<string, string>) {
+  for (const [label, value] of Object.entries(values)) await input(app, label).fill(value)
+}
+
+/** Opens a picker and takes what it stands on, or the entry with this text. */
+async function pick(app: App, page: Page, label: string, option?: string) {
+  await field(app, label).click()
+  if (option) await page.locator('.van-picker-column__item', { hasText: option }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByRole('button', { name: '确认', exact: true })).toBeHidden()
+}
+
+async function addContact(app: App) {
+  await app.top.getByRole('tab', { name: '常用联系人' }).click()
+  await button(app, '添加联系人').click()
+  await fill(app, { 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com' })
+  await app.top.locator('.van-field', { hasText: '联系地址' }).last().locator('input').fill('洪塘中路 101 号')
+  await button(app, '确定添加').click()
+}
+
+for (const side of [
+  {
+    who: SELLER,
+    form: 'pages/businessCenter/addCustomer',
+    list: 'pages/businessCenter/customerInformation',
+    name: 'companyName',
+    bank: 'companyBank',
+  },
+  {
+    who: BUYER,
+    form: 'pages/purchaseCenter/addSupplier',
+    list: 'pages/purchaseCenter/supplierInfo',
+    name: 'supplierName',
+    bank: 'supplierBank',
+  },
+]) {
+  const isCustomer = side.who === SELLER
+  const call = isCustomer ? 'orderApi.customerAddSub' : 'orderApi.supplierAddSub'
+
+  test(`${side.form}: a registered company is taken over as it is, and then stands in the list`, async ({ app, page }) => {
+    await app.login(side.who)
+    await app.open(side.form)
+    await expect(button(app, '保存')).toBeDisabled()
+    await input(app, '税号').fill('91330204000000601X')
+    await button(app, '查询税号').click()
+    await expect(app.top.getByText('税号格式不正确')).toBeVisible()
+
+    await input(app, '税号').fill(REGISTERED)
+    await button(app, '查询税号').click()
+    await expect(app.top.getByText('宁波甬江线缆有限公司').first()).toBeVisible()
+    await button(app, '保存').click()
+    await app.expectPage(side.list)
+    await expect(card(app, '宁波甬江线缆有限公司')).toContainText('平台企业用户')
+    await expect(card(app, '宁波甬江线缆有限公司').getByRole('button', { name: '编辑' })).toBeHidden()
+    const [sent] = await app.gateway.calls(call)
+    expect(sent!.body).toMatchObject({
+      [side.name]: '宁波甬江线缆有限公司',
+      [side.bank]: '105100000017',
+      [`${side.bank}PartName`]: '中国建设银行宁波江北支行',
+    })
+    await expect(page.getByText('添加成功')).toBeVisible()
+  })
+}
+
+test('an unknown customer is typed; nothing typed is lost by a refusal, and a branch goes with its bank', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/addCustomer')
+  await input(app, '税号').fill(UNKNOWN)
+  await button(app, '查询税号').click()
+  await expect(page.getByText('无对应数据')).toBeVisible()
+  await fill(app, {
+    公司名称: '镇海 "澜海" 泵业 & <阀门>',
+    开户行账号: '622202020000415555',
+    注册地址: '镇海区炼化路 1 号',
+    联系地址: '镇海区炼化路 1 号',
+    联系人: '贺澜',
+    联系人电话: '13800005555',
+    联系人邮箱: 'he@example.com',
+  })
+  await pick(app, page, '开户行')
+  await pick(app, page, '开户行支行')
+  await expect(input(app, '开户行支行')).toHaveValue('中国工商银行宁波鄞州支行')
+  await pick(app, page, '开户行', '中国建设银行')
+  await expect(input(app, '开户行支行')).toHaveValue('')
+  await pick(app, page, '开户行支行')
+
+  await button(app, '保存').click()
+  await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
+  await button(app, '添加开票信息').click()
+  await expect(button(app, '保存')).toBeDisabled()
+  await expect(input(app, '开户行账户')).toHaveValue('622202020000415555')
+  await fill(app, { 联系电话: '13800005555' })
+  await button(app, '确定添加').click()
+  await expect(button(app, '添加开票信息')).toBeDisabled()
+  await addContact(app)
+
+  await app.gateway.next({ call: 'orderApi.customerDetailsByRate', outcome: 'refuse', message: '查询过于频繁' })
+  await button(app, '查询税号').click()
+  await expect(page.getByText('查询过于频繁')).toBeVisible()
+  await app.gateway.next({ call: 'orderApi.customerAddSub', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
+  await button(app, '保存').click()
+  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await button(app, '保存').click()
+  await app.expectPage('pages/businessCenter/customerInformation')
+  await expect(card(app, '镇海 "澜海" 泵业 & <阀门>')).toContainText('非平台企业用户')
+  const sent = (await app.gateway.calls('orderApi.customerAddSub')).at(-1)!
+  expect(sent.body).toMatchObject({
+    companyRate: UNKNOWN,
+    companyBankName: '中国建设银行',
+    companyBankPartName: '中国建设银行宁波江北支行',
+    companyInvoiceSaveVoList: [{ supplierRate: UNKNOWN, supplierLinkPhone: '13800005555' }],
+    companyContactsSaveVoList: [{ userLinkName: '江一帆', userLinkPhone: '13800006017' }],
+  })
+})
+
+test('a changed customer stays the same record, also with the data of a registered company', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
+  await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
+  await input(app, '税号').fill(REGISTERED)
+  await expect(input(app, '公司名称')).toHaveValue('')
+  await button(app, '查询税号').click()
+  await expect(input(app, '公司名称')).toHaveValue('宁波甬江线缆有限公司')
+  await button(app, '保存').click()
+  await app.expectPage('pages/businessCenter/customerInformation')
+  const [sent] = await app.gateway.calls('orderApi.customerEditSub')
+  expect(sent!.body).toMatchObject({ id: CUSTOMER, companyName: '宁波甬江线缆有限公司', companyRate: REGISTERED })
+})
+
+test('invoice titles and contacts of a customer are changed on its page at once', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/customerDetails', { id: CUSTOMER })
+  await expect(button(app, '添加开票信息')).toBeDisabled()
+  await button(app, '删除此条').click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+
+  await button(app, '添加开票信息').click()
+  await fill(app, { 联系电话: '138' })
+  await button(app, '确定添加').click()
+  await expect(app.top.getByText('手机号码不正确')).toBeVisible()
+  await fill(app, { 联系电话: '13800004121' })
+  await app.gateway.next({ call: 'orderApi.custDetailAddInvoice', outcome: 'refuse', message: '税号已停用' })
+  await button(app, '确定添加').click()
+  await expect(page.getByText('税号已停用')).toBeVisible()
+  await expect(input(app, '联系电话')).toHaveValue('13800004121')
+  await button(app, '确定添加').click()
+  await expect(app.top.locator('.entry')).toContainText('13800004121')
+
+  await addContact(app)
+  await expect(app.top.locator('.entry')).toHaveCount(2)
+  const [sent] = await app.gateway.calls('orderApi.custDetailAddLink')
+  expect(sent!.body).toMatchObject({ companyId: CUSTOMER, userLinkName: '江一帆', userAddressLink: '洪塘中路 101 号' })
+})
+
+test('a customer who owes money is reminded, and the reminder taken back', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/moneyManagement')
+  await expect(app.top.locator('.total')).toContainText('￥77,688.95柒万柒仟陆佰捌拾捌元玖角伍分')
+  await app.top.getByRole('tab', { name: '待提醒收款(快捷采购)' }).click()
+  const owed = app.top.locator('.record').first()
+  await expect(owed).toContainText('待提醒')
+  const total = await app.top.locator('.total strong').textContent()
+  await owed.getByRole('button', { name: '提醒收款' }).click()
+  await button(app, '提醒收款').click()
+  await expect(app.top.getByText('请选择到款开始时间')).toBeVisible()
+  await pick(app, page, '期望到款开始时间')
+  await pick(app, page, '期望到款结束时间')
+  await button(app, '提醒收款').click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await app.expectPage('pages/businessCenter/moneyManagement')
+  await expect(app.top.locator('.total strong')).not.toHaveText(total!)
+
+  await app.top.getByText('历史记录').click()
+  await app.expectPage('pages/businessCenter/moneyManagerHistory')
+  await app.top.getByRole('tab', { name: '已提醒收款(快捷采购)' }).click()
+  await app.top.getByRole('button', { name: '取消提醒' }).click()
+  await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
+  await button(app, '取消提醒').click()
+  await app.expectPage('pages/businessCenter/moneyManagerHistory')
+  await expect(app.top.locator('.record')).toHaveCount(0)
+})
+
+test('the voucher of an invoice has to come to the planned amount; then it is read back', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/invoiceCenter')
+  await expect(button(app, '待上传(11)')).toBeVisible()
+  await app.top.getByRole('button', { name: '上传发票凭证' }).first().click()
+  await app.expectPage('pages/businessCenter/uploadInvoice')
+  await button(app, '确定').click()
+  for (const message of ['请上传发票图片', '请输入发票号', '请输入正确的含税金额', '请选择公司', '请输入物流单号']) {
+    await expect(app.top.getByText(message)).toBeVisible()
+  }
+
+  await app.top
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('1') })
+  await expect(app.top.locator('.van-uploader__preview')).toHaveCount(1)
+  await fill(app, { 发票号: '24330001', 物流单号: 'YL & 1' })
+  await pick(app, page, '物流公司', '云岭速运')
+  await button(app, '添加').click()
+  await input(app, '发票号').nth(1).fill('24330002')
+  const amounts = input(app, '含税金额')
+  await amounts.nth(0).fill('8000.105')
+  await amounts.nth(1).fill('200')
+  await button(app, '确定').click()
+  await expect(page.getByText('填写的发票总金额必须与申请开票金额一致!')).toBeVisible()
+  await expect(amounts.nth(0)).toHaveValue('8000.11')
+  await amounts.nth(1).fill('231.89')
+  await button(app, '确定').click()
+  await expect(page.getByText('上传成功')).toBeVisible()
+  await app.expectPage('pages/businessCenter/invoiceCenter')
+  await expect(button(app, '待上传(10)')).toBeVisible()
+  const sent = await app.gateway.calls('orderApi.invoiceUploadSub')
+  expect(sent).toHaveLength(1)
+  expect(sent[0]!.body).toMatchObject({
+    invoiceProportionId: PROJECT_INVOICE,
+    logisticsCompanyCode: 'yunling',
+    logisticsNo: 'YL & 1',
+    invoiceRecordSaveVoList: [{ invoiceCode: '24330001', taxRate: 13 }, { invoiceCode: '24330002' }],
+  })
+
+  await app.open('pages/businessCenter/invoiceDetails', { id: PROJECT_INVOICE, type: 0 })
+  await expect(app.top.getByText('合计张数2')).toBeVisible()
+  await expect(app.top.getByText('YL & 1')).toBeVisible()
+})
+
+test('invoices of a quick order that the seller brings need neither numbers nor a carrier', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/uploadInvoice', { id: QUICK_INVOICE, type: 1 })
+  await app.top.getByRole('radio', { name: '自送' }).click()
+  await app.top
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('2') })
+  await fill(app, { 备注: '交仓库' })
+  await button(app, '确定').click()
+  await expect(page.getByText('上传成功')).toBeVisible()
+  const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
+  expect(sent!.body).toMatchObject({ id: QUICK_INVOICE, logisticsType: 2, invoicePhotoList: [{ fileType: expect.any(String) }] })
+  await app.open('pages/businessCenter/invoiceDetails', { id: QUICK_INVOICE, type: 1 })
+  await expect(app.top.getByText('交仓库')).toBeVisible()
+})
+
+test('sales orders are narrowed on their tab; another tab starts without the filter', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/orderList', { tabsCurrent_order: 2 })
+  await button(app, '筛选').click()
+  await page.getByPlaceholder('请选择审核状态').click()
+  await page.locator('.van-picker-column__item', { hasText: '审核通过' }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(app.top.locator('.record').first()).toContainText('XX')
+  await app.top.getByRole('tab', { name: '快采订单' }).click()
+  await expect(app.top.locator('.record').first()).toContainText('KC')
+  const [, narrowed] = await app.gateway.calls('orderApi.professionalOrderData')
+  expect(narrowed!.body).toEqual({ orderType: 1, saasStatus: [2] })
+  const [quick] = await app.gateway.calls('orderApi.quickOrderData')
+  expect(quick!.body).toEqual({ pageNum: 1, pageSize: 10 })
+  await app.top.locator('.record').first().click()
+  await app.expectPage('pages/underWay/orderDetailsBusiness')
+})
