@@ -11,7 +11,8 @@ export default defineConfig({
   cacheDir: `node_modules/.vite/${port}`,
   plugins: [vue(), sampleGateway()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  define: { __APP_VERSION__: JSON.stringify(app.version) },
+  // neither we nor Vant write components in the older style, which is left out
+  define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
   server: { port, strictPort: true },
   preview: { port, strictPort: true },
   // found only when its page opens, which would then load the app anew
@@ -23,5 +24,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 600,
     rolldownOptions: { input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'] },
   },
-  test: { include: ['tests/unit/**/*.test.ts'], environment: 'jsdom' },
+  test: { include: ['tests/unit/**/*.test.ts'], environment: 'jsdom', setupFiles: 'tests/support/allPages.ts' },
 })

@@ -1,12 +1,12 @@
 import { SplashScreen } from '@capacitor/splash-screen'
 import { createApp } from 'vue'
 import '@/styles/vant.css'
-import '@/styles/icons.css'
 import '@/styles/tokens.css'
 import '@/styles/app.css'
 import { connectApi } from '@/api/define'
 import App from '@/App.vue'
-import { currentPage, relaunch } from '@/platform/navigation'
+import { entryPage } from '@/entryPage'
+import { addPages, relaunch } from '@/platform/navigation'
 import { loadStorage } from '@/platform/storage'
 import { send } from '@/request/http'
 import { connectHistory } from '@/shell/history'
@@ -17,15 +17,19 @@ async function start() {
   connectApi(send)
   // pages read the session and their flags without waiting
   await loadStorage()
-  relaunch('pages/transaction/index')
+  addPages([entryPage])
+  relaunch(entryPage.path)
   // the launch screen stays until there is a page to see
-  await prepareScreen(currentPage.value!.route)
+  await prepareScreen(entryPage)
   createApp(App).use(pinia).mount('#app')
   document.getElementById('launch')?.remove()
   void SplashScreen.hide()
+  // what is not needed to see the first page follows now
+  const { prepareScreens } = await import('@/shell/allPages')
   connectHistory()
   const { launch } = await import('@/shell/launch')
   launch()
+  void prepareScreens()
 }
 
 // a mouse works like a finger while developing

@@ -1,27 +1,6 @@
-/** Loads a screen; the annotation keeps page types out of the type of the table. */
-export type View = () => Promise<unknown>
+import { entryPage, FILTER_ICON, type Route, type View } from './entryPage'
 
-/** One page of the app: where it is, what its window looks like, and which screen draws it. */
-export interface Route {
-  path: string
-  title: string
-  /** Position in the tab bar; only the five tab pages have one, and they have no title bar. */
-  tab?: number
-  /** The page reloads when it is pulled down. */
-  pullDown?: boolean
-  /** Light grey title bar in place of the white one. */
-  grey?: boolean
-  /** The one button of the title bar: its text, or the filter icon. */
-  button?: string
-  tone?: 'blue' | 'red'
-  /** The screen, where it is not the file named as the path. */
-  view?: View
-  /** What a screen that serves several paths is told about this one. */
-  props?: Record<string, unknown>
-}
-
-/** Title-bar button drawn as an icon. */
-export const FILTER_ICON = 'icon:filter'
+export type { Route, View }
 
 /** All todo pages, see pages/needDefault/todo.ts. */
 const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
@@ -56,7 +35,7 @@ const invoiceNodes: View = () => import('@/pages/businessCenter/InvoiceNodes.vue
 
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
-  { path: 'pages/transaction/index', title: '', tab: 0, pullDown: true },
+  entryPage,
   { path: 'pages/transaction/information', title: '行业资讯', pullDown: true, grey: true },
   { path: 'pages/transaction/informationDetails', title: '资讯详情', grey: true },
   { path: 'pages/transaction/message', title: '消息', pullDown: true, button: '批量操作' },

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { Route } from '@/routes'
+import type { Route } from '@/entryPage'
 import type { Query } from './address'
 
 type Hook = () => unknown

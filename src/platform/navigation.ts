@@ -1,12 +1,31 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
-import { routes, type PagePath, type Route, type StackPath, type TabPath } from '@/routes'
+import type { Route } from '@/entryPage'
+import type { PagePath, StackPath, TabPath } from '@/routes'
 import { parseAddress, toQuery, type Query, type QueryInput } from './address'
 import { createPage, run, type LivePage } from './livePage'
 
 /** How long a closed page is still drawn: the slide in the styles of the page frame, if anything may move at all. */
 const slide = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
 
-const table = new Map<string, Route>(routes.map((route) => [route.path, route]))
+const table = new Map<string, Route>()
+/** What was tapped before all pages were known; nothing waits afterwards. */
+let waiting: (() => void)[] | undefined = []
+
+/** Makes pages known. `all` tells that no more will come. */
+export function addPages(pages: readonly Route[], all = false): void {
+  for (const route of pages) table.set(route.path, route)
+  if (!all) return
+  const acts = waiting ?? []
+  waiting = undefined
+  for (const act of acts) act()
+}
+
+/** Does it now, or as soon as the page is known. */
+function whenKnown(path: string, act: () => boolean): boolean {
+  if (!waiting || table.has(path)) return act()
+  waiting.push(act)
+  return true
+}
 
 /** The pages one came through, the open one last. Never empty once the app has started. */
 const stack = shallowRef<readonly LivePage[]>([])
@@ -27,7 +46,7 @@ export function placeOf(page: LivePage): { depth: number; place: 'top' | 'below'
 
 /** Opens a page on top of the current one. Like all of these it gives false, and changes nothing, for an unknown path. */
 export function open(path: StackPath, query?: QueryInput): boolean {
-  return push(find(path, false), toQuery(query))
+  return whenKnown(path, () => push(find(path, false), toQuery(query)))
 }
 
 /**
@@ -36,33 +55,41 @@ export function open(path: StackPath, query?: QueryInput): boolean {
  */
 export function openAddress(address: string): boolean {
   const { path, query } = parseAddress(address)
-  const route = find(path)
-  if (route?.tab === undefined) return push(route, query)
-  return Object.keys(query).length ? relaunch(route.path as TabPath, query) : switchTab(route.path as TabPath)
+  return whenKnown(path, () => {
+    const route = find(path)
+    if (route?.tab === undefined) return push(route, query)
+    return Object.keys(query).length ? relaunch(route.path as TabPath, query) : switchTab(route.path as TabPath)
+  })
 }
 
 /** Puts a page in the place of the current one. */
 export function replace(path: StackPath, query?: QueryInput): boolean {
-  const route = find(path, false)
-  if (!route) return false
-  show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
-  return true
+  return whenKnown(path, () => {
+    const route = find(path, false)
+    if (!route) return false
+    show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
+    return true
+  })
 }
 
 /** Closes every page and starts again with this one. */
 export function relaunch(path: PagePath, query?: QueryInput): boolean {
-  const route = find(path)
-  if (!route) return false
-  show([createPage(route, toQuery(query), false)], { keepTabs: false })
-  return true
+  return whenKnown(path, () => {
+    const route = find(path)
+    if (!route) return false
+    show([createPage(route, toQuery(query), false)], { keepTabs: false })
+    return true
+  })
 }
 
 /** Shows a tab page as it was left, and closes everything that stands on the tabs. */
 export function switchTab(path: TabPath): boolean {
-  const route = find(path, true)
-  if (!route) return false
-  show([livePages.find((page) => page.route === route) ?? createPage(route, {}, false)])
-  return true
+  return whenKnown(path, () => {
+    const route = find(path, true)
+    if (!route) return false
+    show([livePages.find((page) => page.route === route) ?? createPage(route, {}, false)])
+    return true
+  })
 }
 
 /** Closes pages, but never the last one. */

@@ -1,9 +1,13 @@
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
-import type { Route } from '@/routes'
+import type { Route } from '@/entryPage'
 import UnbuiltPage from './UnbuiltPage.vue'
 
-/** Pages are the lower-case files; a capital first letter is a component. */
-const files = import.meta.glob(['/src/pages/**/[a-z]*.vue', '/src/pages/needDefault/OperationSuccess.vue'])
+/** The files of pages, by their place in the source. */
+let files: Readonly<Record<string, () => Promise<unknown>>> = {}
+
+export function addScreens(more: typeof files): void {
+  files = more
+}
 
 const screens = new Map<string, Component>()
 

@@ -44,7 +44,7 @@ it.each([
 ])('with certification %j the tab "%s" stays closed and tells why', async (authStatus, tab, [text, button, path]) => {
   useLoginStore().userDto = { authStatus }
   await tap(tab)
-  expect(dialog()).toContain(text)
+  await vi.waitFor(() => expect(dialog()).toContain(text))
   expect(currentPage.value?.route.path).toBe('pages/transaction/index')
   await tap(button)
   expect(currentPage.value?.route.path).toBe(path)
