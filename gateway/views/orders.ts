@@ -63,6 +63,7 @@ function quickHead(world: World, order: Order, counterpartyId: string) {
     isSignContractText: DELIVER_TERM[order.deliverTerm],
     // pages of both sides read the other company under either name
     directionalCompanyName: companyName(world, counterpartyId),
+    clientName: companyName(world, counterpartyId),
     companyName: companyName(world, counterpartyId),
     purchaseUserName: personName(world, order.buyerPersonId),
   }

@@ -8,6 +8,7 @@ import { seedCounterparties } from './counterparties'
 import { seedDelegations, type Delegation } from './delegations'
 import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
+import { seedInvoiceTitles } from './invoiceTitles'
 import { seedInvoicing } from './invoicing'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
@@ -41,6 +42,7 @@ const seed = () => ({
   orderTerms: {} as Record<string, OrderTerms>,
   shipmentNotes: [] as ShipmentNote[],
   invoicing: seedInvoicing(),
+  invoiceTitles: seedInvoiceTitles(),
   counterparties: seedCounterparties(),
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
