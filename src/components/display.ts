@@ -15,6 +15,8 @@ export interface CardField extends Field {
   wide?: boolean
   /** Stand in place of a value; a tap shows them. */
   photos?: readonly FileInfo[]
+  /** Stands in place of a value. */
+  status?: Status
 }
 
 /** A field as a row of its own. */

@@ -50,6 +50,7 @@ export const previewImg = (...addresses: string[]): void => previewImages(addres
 
 /** The same, beginning with another one. */
 export function previewImages(addresses: readonly string[], startPosition = 0): void {
+  if (!addresses.some(Boolean)) return
   const back = currentPage.value?.hooks.back
   // going back closes the picture, not the page under it
   const close = () => {

@@ -1,0 +1,58 @@
+import { expect, test } from '../support/app'
+
+const AREA = 'pages/enterpriseAssistant'
+const scan = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(`%PDF-1.4 ${name}`) })
+
+test('a tender order takes up to ten files a list, and gives the room of a deleted one back', async ({ app }) => {
+  await app.login('13800000001')
+  await app.open(`${AREA}/uploadOrderInfo`)
+  await app.top.getByText('所属项目').click()
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByLabel('所属项目')).not.toHaveValue('')
+
+  const field = (label: string) => app.top.locator('.van-field', { hasText: label }).last()
+  const contract = field('合同附件')
+  const pick = (...names: string[]) => contract.locator('input[type=file]').first().setInputFiles(names.map(scan))
+  const files = contract.locator('.file')
+  await pick(...Array.from({ length: 9 }, (_, index) => `合同${index + 1}.pdf`))
+  await expect(contract.getByRole('button', { name: /^删除/ })).toHaveCount(9)
+
+  await pick('补充1.pdf', '补充2.pdf')
+  await expect(app.page.getByText('最多上传十个文件')).toBeVisible()
+  await expect(files).toHaveCount(9)
+
+  await pick('补充1.pdf')
+  await expect(contract.getByRole('button', { name: '选择文件' })).toBeHidden()
+  await contract.getByRole('button', { name: '删除合同3.pdf' }).click()
+  await expect(contract.getByRole('button', { name: '选择文件' })).toBeVisible()
+  await expect(files).toHaveCount(9)
+  await expect(field('技术协议').locator('.file')).toHaveCount(0)
+})
+
+test('the way to a contract decides which business files are asked for', async ({ app }) => {
+  await app.login('13800000001')
+  await app.open(`${AREA}/uploadBusinessFiles`)
+  await expect(app.top.getByText('双方开票资料')).toBeVisible()
+  await app.top.getByRole('radio', { name: '上传已签章的合同' }).click()
+  await expect(app.top.getByText('资料(合同)附件')).toBeVisible()
+  await expect(app.top.getByText('双方开票资料')).toBeHidden()
+
+  await app.top.getByLabel('项目名称').fill('旧名')
+  await app.top.getByRole('button', { name: '选择项目' }).click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(app.top.getByLabel('项目名称')).toHaveValue('项目1')
+})
+
+for (const [path, query, shown, hidden] of [
+  ['addOrder', { orderType: 1 }, ['上传快采订单商务信息', '定向公司负责人'], ['技术协议']],
+  ['addOrder', { orderType: 3 }, ['上传业务订单商务信息', '技术协议'], ['定向公司负责人']],
+  ['enterpriseAssistantDetails', { type: 1 }, ['提交平台审查', '生效条件', '审核状态'], ['订单状态']],
+  ['enterpriseAssistantDetails', { type: 2 }, ['如需编辑，请至PC端', '订单状态'], ['上传已签章的附件合同', '生效条件']],
+  ['enterpriseAssistantDetails', {}, ['订单状态'], ['提交平台审查', '如需编辑，请至PC端']],
+] as const) {
+  test(`${path} shows what belongs to ${JSON.stringify(query)}`, async ({ app }) => {
+    await app.open(`${AREA}/${path}`, query)
+    for (const text of shown) await expect(app.top.getByText(text, { exact: true })).toBeVisible()
+    for (const text of hidden) await expect(app.top.getByText(text, { exact: true })).toBeHidden()
+  })
+}
