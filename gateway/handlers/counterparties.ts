@@ -264,7 +264,7 @@ function change(call: Call, side: Side, given: Given): null {
   const found = find(call, side, call.body.id)
   if (found.linkedId) throw refuse('平台企业用户的信息由其自行维护')
   check(call, side, given, found.id)
-  Object.assign(found, withIds(call.world, given))
+  Object.assign(found, withIds(call.world, given), { linkedId: registered(given.rate)?.linkedId ?? '' })
   return null
 }
 

@@ -61,9 +61,10 @@ export const customers: Side = {
   find: (rate) => translate(orderApi.customerDetailsByRate({ rate }), (answer) => (answer?.companyRate ? read(answer) : undefined)),
   add: (party) => orderApi.customerAddSub(write(party)),
   save(party) {
-    const { companyInvoiceSaveVoList: titles, companyContactsSaveVoList: contacts, ...terms } = write(party)
-    const body = { ...party.stored, ...terms, companyInvoiceDtoList: titles, companyContactsDtoList: contacts }
-    return orderApi.customerEditSub({ ...body, id: party.id, companyInvoiceSaveVoList: titles, companyContactsSaveVoList: contacts })
+    const sent = write(party)
+    // the lists go under both of their names
+    const lists = { companyInvoiceDtoList: sent.companyInvoiceSaveVoList, companyContactsDtoList: sent.companyContactsSaveVoList }
+    return orderApi.customerEditSub({ ...party.stored, ...sent, ...lists, id: party.id })
   },
   addTitle: ({ id = '' }, title) => orderApi.custDetailAddInvoice({ ...title, companyId: id }),
   removeTitle: (id) => orderApi.custDetailDelInvoice({ id }),

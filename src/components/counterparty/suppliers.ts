@@ -78,7 +78,11 @@ export const suppliers: Side = {
       return found && { ...readTerms(foundKeys, found), ...readEntries(found) }
     }),
   add: (party) => orderApi.supplierAddSub(write(party)),
-  save: (party) => orderApi.supplierEditSub({ ...party.stored, ...write(party), id: party.id, ...{ supplierInvoiceDtoList: [] } }),
+  save(party) {
+    // the titles go under their other name
+    const body = { ...party.stored, ...write(party), id: party.id, supplierInvoiceDtoList: [] }
+    return orderApi.supplierEditSub(body)
+  },
   addTitle: (party, title) => orderApi.suppDetailAddInvoice({ ...title, ...belongTo(party) }),
   removeTitle: (id) => orderApi.suppDetailDelInvoice({ id }),
   addContact: (party, contact) => orderApi.suppDetailAddLink({ ...writeContact(contact), ...belongTo(party) }),
