@@ -1,0 +1,163 @@
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+const SELLER = '13800000003'
+const LIST = 'pages/worktable/done/doneAll'
+
+const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: typeof name === 'string' })
+
+async function openTab(app: App, phone: string, tab: string) {
+  await app.login(phone)
+  await app.open(LIST, { type: 'companyAllDone' })
+  await app.top.getByRole('tab', { name: tab }).click()
+}
+
+test('a receipt is confirmed from its reminder, reached by "下一条", and is gone from the list', async ({ app, page }) => {
+  await openTab(app, BUYER, '采购中心')
+  const rows = app.top.locator('.reminder')
+  await expect(rows.nth(9)).toBeVisible()
+  const titles = await rows.locator('h3').allTextContents()
+  const place = titles.indexOf('确认收货')
+  const text = (await rows.nth(place).locator('p').textContent())!
+  const code = /订单 (\w+)/.exec(text)![1]!
+
+  await rows.nth(place - 1).click()
+  await expect(button(app, '下一条')).toBeVisible()
+  await button(app, '下一条').click()
+  await app.expectPage('pages/worktable/done/doneConfirmReceipt')
+  await expect(app.top.getByText(code)).toBeVisible()
+
+  await app.gateway.next({ call: 'orderApi.allReceive', outcome: 'refuse', message: '还有货物在途' })
+  await button(app, '已完成全部收货').click()
+  await expect(page.getByText('还有货物在途')).toBeVisible()
+  await app.expectPage('pages/worktable/done/doneConfirmReceipt')
+  await button(app, '已完成全部收货').click()
+  await app.expectPage(LIST)
+  await expect(rows.filter({ hasText: text })).toHaveCount(0)
+})
+
+test('"下一条" ends with the list, and says so for what is done on a computer', async ({ app, page }) => {
+  await openTab(app, BUYER, '个人')
+  await app.top.getByText('完善开票信息').click()
+  await expect(page.getByText('请至电脑端进行操作')).toBeVisible()
+  await app.expectPage(LIST)
+
+  await app.top.getByRole('tab', { name: '控制台' }).click()
+  await app.top.locator('.reminder').last().click()
+  await app.expectPage('pages/worktable/done/doneSealApproval')
+  await button(app, '下一条').click()
+  await expect(page.getByText('没有下一条了')).toBeVisible()
+  await app.expectPage('pages/worktable/done/doneSealApproval')
+})
+
+test('the flow for purchase contracts is saved with the seals that it is for', async ({ app, page }) => {
+  await openTab(app, BUYER, '控制台')
+  const reminder = app.top.locator('.reminder', { hasText: '用印审批设置' }).filter({ hasText: '采购合同' })
+  await reminder.click()
+  await expect(app.top.getByText('适用于采购合同用印审批设置')).toBeVisible()
+  await expect(app.top.getByText('李婉清')).toBeVisible()
+  await button(app, '保存').click()
+  await expect(page.getByText('采购合同请至少选择一个用印')).toBeVisible()
+  await app.top.getByRole('checkbox', { name: '用印2' }).click()
+  await button(app, '保存').click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  const [sent] = await app.gateway.calls('orderApi.sealApprovalSave')
+  expect(sent!.body).toEqual({
+    purchase: {
+      data: [
+        expect.objectContaining({ sequence: 1, isMaximum: false, appMoney: '200000' }),
+        expect.objectContaining({ sequence: 2, isMaximum: true, appMoney: 0 }),
+      ],
+      ids: [{ sealId: '8402', checkStatus: true }],
+    },
+  })
+  await expect(app.top.getByRole('checkbox', { name: '用印2' })).toBeChecked()
+  await page.goBack()
+  await app.expectPage(LIST)
+  await expect(app.top.locator('.reminder', { hasText: '销售合同' }).first()).toBeVisible()
+  await expect(reminder).toHaveCount(0)
+})
+
+test('whoever is chosen to decide first on quick purchases is saved', async ({ app, page }) => {
+  await openTab(app, BUYER, '控制台')
+  await app.top.getByText('快采审批设置').click()
+  await app.top.getByRole('region', { name: '第1级' }).getByText('周予安').click()
+  await app.top.getByRole('checkbox', { name: '周予安' }).click()
+  await app.top.getByRole('checkbox', { name: '林疏桐' }).click()
+  await button(app, '确定').click()
+  await button(app, '保存').click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await page.goBack()
+  await app.open('pages/worktable/done/doneQuickApproval', { companyId: 201 })
+  await expect(app.top.getByRole('region', { name: '第1级' }).getByText('林疏桐')).toBeVisible()
+})
+
+test('a payment is applied for once; a refusal keeps the day', async ({ app, page }) => {
+  await openTab(app, BUYER, '采购中心')
+  await app.top.getByText('申请支付').first().click()
+  await expect(app.top.getByText('订单号')).toBeVisible()
+  await button(app, '申请支付').click()
+  await expect(app.top.getByText('请选择期望付款时间')).toBeVisible()
+  await app.top.getByPlaceholder('请选择').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  const day = await app.top.getByPlaceholder('请选择').inputValue()
+  expect(day).toMatch(/^\d{4}-\d\d-\d\d$/)
+  await app.gateway.next({ call: 'orderApi.quickOrderApplyPayment', outcome: 'refuse', message: '账期未到' })
+  await button(app, '申请支付').click()
+  await expect(page.getByText('账期未到')).toBeVisible()
+  await expect(app.top.getByPlaceholder('请选择')).toHaveValue(day)
+  await button(app, '申请支付').click()
+  await expect(page.getByText('申请支付成功')).toBeVisible()
+  await expect(button(app, '申请支付')).toBeDisabled()
+})
+
+test('the seller brings an invoice: it needs a note, and ends its reminder', async ({ app, page }) => {
+  await openTab(app, SELLER, '业务中心')
+  const reminder = app.top.locator('.reminder', { hasText: '上传发票凭证' })
+  const text = (await reminder.first().locator('p').textContent())!
+  await reminder.first().click()
+  await app.top.getByRole('radio', { name: '自送' }).click()
+  await app.top
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('1') })
+  await expect(app.top.locator('.van-uploader__preview')).toHaveCount(1)
+  await button(app, '确定').click()
+  await expect(app.top.getByText('请输入备注')).toBeVisible()
+  await app.top.getByPlaceholder('请输入').fill('交前台')
+  await button(app, '确定').click()
+  await expect(page.getByText('上传成功')).toBeVisible()
+  await app.expectPage(LIST)
+  await expect(reminder.first()).toBeVisible()
+  await expect(reminder.filter({ hasText: text })).toHaveCount(0)
+})
+
+test('five late reminders of a company stand in front, the others behind "查看全部"', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/done/doneOverdue', { overdueType: 'overdue_all' })
+  await expect(app.top.locator('.reminder')).toHaveCount(5)
+  await button(app, '查看全部').first().click()
+  await app.top.getByRole('tab', { name: '采购中心' }).click()
+  await expect(app.top.locator('.reminder').nth(5)).toBeVisible()
+  await app.top.locator('.reminder').first().click()
+  await app.expectPage('pages/worktable/done/doneOverdue')
+})
+
+test('an invoice title is looked up by its name; an unknown name empties what was found before', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/done/doneEditInvoiceInfo')
+  await button(app, '新增').click()
+  const name = app.top.getByRole('textbox', { name: '公司抬头' })
+  await name.fill('澜舟精工有限公司')
+  await button(app, '查询').click()
+  await expect(app.top.getByRole('textbox', { name: '税号' })).not.toHaveValue('')
+  await name.fill('无名 & 公司')
+  await button(app, '查询').click()
+  await expect(page.getByText('不存在此公司抬头')).toBeVisible()
+  await expect(app.top.getByRole('textbox', { name: '税号' })).toHaveValue('')
+  await app.top.getByRole('textbox', { name: '联系电话' }).fill('13800000001')
+  await button(app, '保存').click()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await app.expectPage('pages/worktable/done/doneEditInvoiceInfo')
+  await expect(app.top.getByText('无名 & 公司')).toBeVisible()
+})
