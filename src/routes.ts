@@ -8,6 +8,9 @@ const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')
 /** An approval flow that a todo has asked for. */
 const flowSetting: View = () => import('@/pages/needDefault/FlowSetting.vue')
 
+/** An approval flow that a reminder asks for. */
+const flowReminder: View = () => import('@/pages/worktable/done/FlowReminder.vue')
+
 const applyInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ApplyInvoice.vue')
 const applicationProgress: View = () => import('@/pages/needDefault/invoiceDefault/ApplicationProgress.vue')
 const writeInvoice: View = () => import('@/pages/needDefault/invoiceDefault/WriteInvoice.vue')
@@ -67,9 +70,15 @@ export const routes = [
   { path: 'pages/worktable/addDeliveryQuick', title: '新增发货', grey: true },
   { path: 'pages/worktable/deliveryManagementDetails', title: '编辑物流信息', grey: true, button: '新增发货', tone: 'blue' },
   { path: 'pages/worktable/viewDeliveryInfo', title: '查看发货信息', grey: true },
-  { path: 'pages/worktable/done/doneQuickApproval', title: '快采审批设置', grey: true },
-  { path: 'pages/worktable/done/doneContractApproval', title: '合同审批设置', grey: true },
-  { path: 'pages/worktable/done/doneSealApproval', title: '用印审批设置', grey: true },
+  { path: 'pages/worktable/done/doneQuickApproval', title: '快采审批设置', grey: true, view: flowReminder, props: { about: 'quick' } },
+  {
+    path: 'pages/worktable/done/doneContractApproval',
+    title: '合同审批设置',
+    grey: true,
+    view: flowReminder,
+    props: { about: 'contract' },
+  },
+  { path: 'pages/worktable/done/doneSealApproval', title: '用印审批设置', grey: true, view: flowReminder, props: { about: 'seal' } },
   { path: 'pages/needDefault/authDefault/sealApprovalSetting', title: '用印审批设置', grey: true },
   { path: 'pages/worktable/done/doneApplyPayment', title: '', grey: true },
   { path: 'pages/worktable/done/doneReconciliation', title: '待对账详情', grey: true },
