@@ -47,8 +47,9 @@ export function loginOrOutSaveData(login: LoginData, token: string, user: UserDt
   store.Authorization = token
 }
 
-/** A refreshed user record that must still be known after a restart. */
-export function keepUserDto(user: UserDto): void {
+/** A refreshed user record, so that it is still known after a restart. An empty answer replaces nobody. */
+export function keepUserDto(user: UserDto | null): void {
+  if (!user?.id) return
   storage.set('userDto', user)
   useLoginStore().userDto = user
 }

@@ -57,6 +57,19 @@ test('a refusal changes neither the card nor the stored invitation', async ({ ap
   expect(await invitation()).toMatchObject({ fullName: '李婉清', mobile: BUYER })
 })
 
+test('a certificate granted meanwhile is known from the visit of the tab on, also after a restart', async ({ app, page }) => {
+  await app.login(BUYER)
+  await page.evaluate(() => {
+    const key = 'CapacitorStorage.userDto'
+    localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), authStatus: 1 }))
+  })
+  await page.reload()
+  await expect(await openMy(app)).toHaveText(/^李\s*已认证/)
+  await page.reload()
+  await app.top.getByRole('tab', { name: '工作台' }).click()
+  await app.expectPage('pages/worktable/index')
+})
+
 test('a late answer does not bring back a session that has ended', async ({ app, page }) => {
   await app.login(BUYER)
   await expect(app.top.getByText('行业资讯')).toBeVisible()
