@@ -24,12 +24,21 @@ async function start() {
   createApp(App).use(pinia).mount('#app')
   document.getElementById('launch')?.remove()
   void SplashScreen.hide()
-  // what is not needed to see the first page follows now
+  // what is not needed to see the first page must not hold it up
+  await painted()
   const { prepareScreens } = await import('@/shell/allPages')
   connectHistory()
   const { launch } = await import('@/shell/launch')
   launch()
   void prepareScreens()
+}
+
+/** The next frame has been drawn. A page that nobody looks at is never drawn, and is not waited for. */
+function painted(): Promise<void> {
+  return new Promise((resolve) => {
+    if (document.hidden) resolve()
+    else requestAnimationFrame(() => setTimeout(resolve))
+  })
 }
 
 // a mouse works like a finger while developing

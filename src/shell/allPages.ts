@@ -22,4 +22,5 @@ export async function prepareScreens(): Promise<void> {
 }
 
 // iOS has no word for idle time
-const idle = () => new Promise<unknown>((resolve) => (window.requestIdleCallback ? requestIdleCallback(resolve) : setTimeout(resolve, 50)))
+const idle = () =>
+  new Promise<unknown>((resolve) => ('requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 50)))
