@@ -1,0 +1,12 @@
+import { readFileSync } from 'node:fs'
+import { expect, it } from 'vitest'
+import { FILTER_ICON, type Route } from '@/entryPage'
+import { routes } from '@/routes'
+
+it('every page has the path, title and window that the platform gives it, in the given order', () => {
+  const [, ...given] = readFileSync('tests/support/pages.tsv', 'utf8').replace(/\n$/, '').split('\n')
+  const ours = routes.map(({ path, title, tab, pullDown, grey, button }: Route) =>
+    [path, title, tab, pullDown && 'yes', grey && 'yes', button === FILTER_ICON ? 'icon' : button].map((value) => value ?? '').join('\t'),
+  )
+  expect(ours).toEqual(given)
+})
