@@ -35,6 +35,7 @@ const suppliers = { side: 'suppliers' }
 
 const receivables: View = () => import('@/pages/businessCenter/Receivables.vue')
 const invoiceNodes: View = () => import('@/pages/businessCenter/InvoiceNodes.vue')
+const boughtInvoiceNodes: View = () => import('@/pages/purchaseCenter/InvoiceNodes.vue')
 
 /** Every page that can be opened. The first one is the entry page. */
 export const routes = [
@@ -65,7 +66,7 @@ export const routes = [
     props: { stage: 'underway' },
   },
   { path: 'pages/worktable/invitationDetails', title: '详情', grey: true },
-  { path: 'pages/worktable/deliveryManagement', title: '发货管理', pullDown: true, grey: true, button: '已发货记录' },
+  { path: 'pages/worktable/deliveryManagement', title: '发货管理', grey: true, button: '已发货记录' },
   { path: 'pages/worktable/addDelivery', title: '新增发货', grey: true },
   { path: 'pages/worktable/addDeliveryQuick', title: '新增发货', grey: true },
   { path: 'pages/worktable/deliveryManagementDetails', title: '编辑物流信息', grey: true, button: '新增发货', tone: 'blue' },
@@ -174,10 +175,10 @@ export const routes = [
   { path: 'pages/businessCenter/invoiceCenter', title: '发票中心', button: '已上传记录', view: invoiceNodes },
   { path: 'pages/businessCenter/invoiceDetails', title: '开票详情' },
   { path: 'pages/businessCenter/uploadInvoice', title: '上传发票凭证' },
-  { path: 'pages/purchaseCenter/invoiceCenter', title: '发票中心', button: '已开票历史' },
+  { path: 'pages/purchaseCenter/invoiceCenter', title: '发票中心', button: '已开票历史', view: boughtInvoiceNodes },
   { path: 'pages/purchaseCenter/applyInvoice', title: '申请开票' },
   { path: 'pages/purchaseCenter/addAddress', title: '添加地址', view: addressForm },
-  { path: 'pages/purchaseCenter/invoiceHistory', title: '已开票历史' },
+  { path: 'pages/purchaseCenter/invoiceHistory', title: '已开票历史', view: boughtInvoiceNodes, props: { history: true } },
   { path: 'pages/purchaseCenter/invoiceDetails', title: '开票详情' },
   { path: 'pages/purchaseCenter/invoiceInfo', title: '发票信息', button: '新增' },
   { path: 'pages/purchaseCenter/addOrEditInvoice', title: '新增/编辑' },

@@ -42,6 +42,13 @@ export function cancelReminder(node: PaymentNode): void {
   delete node.reminder
 }
 
+/** The buyer asks the seller for the invoice of a node. */
+export function applyForInvoice(world: World, order: Order, node: InvoiceNode, personId: string): void {
+  if (node.status !== 1) throw refuse('该款项已申请开票')
+  Object.assign(node, { status: 2, applied: { amount: node.amount, share: node.share, time: now(), personId } })
+  tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)
+}
+
 /** The seller hands over the invoices of a node, for which the buyer has applied unless the order was made offline. */
 export function handOverInvoices(world: World, order: Order, node: InvoiceNode, voucher: NonNullable<InvoiceNode['voucher']>): void {
   if (node.status === 3) throw refuse('该发票凭证已上传')

@@ -9,7 +9,8 @@ export interface InvoiceTitle extends InvoiceTitleDto {
 }
 
 /** What is registered of a company under its name. */
-export const registered = ({ id, creditCode, address, phone }: Company): Omit<InvoiceTitleDto, 'id' | 'invoiceName'> => ({
+export const registered = ({ id, name, creditCode, address, phone }: Company): InvoiceTitleDto => ({
+  invoiceName: name,
   taxNo: creditCode,
   bankName: '中国工商银行宁波鄞州支行',
   bankNo: `622202020000${id}018`,
@@ -20,13 +21,7 @@ export const registered = ({ id, creditCode, address, phone }: Company): Omit<In
 export const seedInvoiceTitles = (): InvoiceTitle[] => [
   ...seedCompanies()
     .filter(({ id }) => id === BUYER || id === SELLER)
-    .map((company, index) => ({
-      id: String(7501 + index),
-      companyId: company.id,
-      isDefault: true,
-      invoiceName: company.name,
-      ...registered(company),
-    })),
+    .map((company, index) => ({ ...registered(company), id: String(7501 + index), companyId: company.id, isDefault: true })),
   {
     id: '7503',
     companyId: BUYER,

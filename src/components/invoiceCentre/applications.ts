@@ -1,4 +1,4 @@
-import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
+import type { Amount, ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
 import type { FieldRow, Status } from '@/components/display'
 import { amount, percent } from '@/components/fields'
 import type { Refusal } from '@/request/refusal'
@@ -23,12 +23,13 @@ export interface ApplicationKind {
 /** Stands behind "展开" when the card is folded. */
 export const folded = (row: FieldRow): FieldRow => ({ ...row, folded: true })
 
+/** An amount that reads "/" as long as there is none. */
+export const amountIfAny = (label: string, value?: Amount): FieldRow => (Number(value) ? amount(label, value) : { label, value: '/' })
+
 /** What was planned, and what has been applied for. */
 export const amountRows = (application: Partial<ApplyInvoiceDetail>): FieldRow[] => [
   amount('原定开票\n含税金额', application.invoicePmtmoney),
   percent('原定开票比例', application.invoiceProportion),
-  Number(application.applyInvoicePmtmoney)
-    ? amount('申请开票\n含税金额', application.applyInvoicePmtmoney)
-    : { label: '申请开票\n含税金额', value: '/' },
+  amountIfAny('申请开票\n含税金额', application.applyInvoicePmtmoney),
   percent('申请开票比例', application.applyInvoiceProportion),
 ]

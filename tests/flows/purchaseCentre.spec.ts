@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test'
+import { expect, test, type App } from '../support/app'
+
+const BUYER = '13800000001'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const cards = (app: App) => app.top.locator('.record')
+const total = (app: App) => app.top.locator('.total')
+
+async function choosePurchases(app: App, page: Page, word: string) {
+  await button(app, '筛选').click()
+  await page.getByRole('button', { name: word }).click()
+  await page.getByRole('button', { name: '查询' }).click()
+}
+
+test('an invoice is applied for with an address; the application moves to the other list, and the sums with it', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceCenter')
+  await app.top.getByRole('tab', { name: '待申请开票(快采)' }).click()
+  await choosePurchases(app, page, '其他采购')
+  await expect(app.top.getByRole('tab', { name: '待申请开票(其他)' })).toHaveAttribute('aria-selected', 'true')
+  await expect(cards(app).first()).toBeVisible()
+  const before = await total(app).textContent()
+
+  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
+  await app.expectPage('pages/purchaseCenter/applyInvoice')
+  await expect(app.top.getByText('91330203MA2QVR201X')).toBeVisible()
+  await button(app, '确认').click()
+  await expect(app.top.getByText('请选择地址')).toBeVisible()
+  await app.top.getByText('寄送地址').click()
+  await expect(page.getByRole('radio', { name: /潘火街道/ })).toBeChecked()
+  await page.getByText(/新碶街道/).click()
+  await page.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(app.top.getByText('请选择地址')).toBeHidden()
+
+  const call = 'orderApi.applyInvoiceOtherSub'
+  await app.gateway.next({ call, outcome: 'refuse', message: '供应商已停用' })
+  await button(app, '确认').click()
+  await expect(page.getByText('供应商已停用')).toBeVisible()
+  await button(app, '确认').click()
+  await expect(page.getByText('申请成功')).toBeVisible()
+  await app.expectPage('pages/purchaseCenter/invoiceCenter')
+  await expect(total(app)).not.toHaveText(before!)
+
+  const sent = await app.gateway.calls(call)
+  expect(sent).toHaveLength(2)
+  expect(sent[1]!.body).toEqual({
+    invoiceProportionId: expect.any(String),
+    bankName: expect.any(String),
+    taxNo: '91330203MA2QVR201X',
+    bankNo: expect.any(String),
+    invoicePhone: '0574-87650201',
+    invoiceAddress: expect.any(String),
+    consigneeName: '顾明川',
+    zipCode: '315800',
+    addressDetails: '新碶街道明州路 301 号',
+    consigneePhone: '13800002716',
+    projectNodeName: expect.any(String),
+  })
+  await app.open('pages/purchaseCenter/invoiceDetails', { id: sent[1]!.body.invoiceProportionId, type: 1 })
+  await expect(app.top.getByText('开票中')).toBeVisible()
+})
+
+test('addresses are put in order while one is chosen; one that has been removed is not sent', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceCenter')
+  await app.top.getByRole('tab', { name: /待申请开票/ }).click()
+  await choosePurchases(app, page, '其他采购')
+  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
+  await app.top.getByText('寄送地址').click()
+  await page.getByRole('button', { name: '管理' }).click()
+  await page.getByRole('radio', { name: '设为默认' }).nth(1).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByText('设置成功')).toBeVisible()
+  await expect(page.locator('.address', { hasText: '顾明川' })).toContainText('默认')
+  await expect(page.getByRole('radio', { name: /潘火街道/ })).toBeChecked()
+
+  await page.getByRole('button', { name: '管理' }).click()
+  await page.locator('.address', { hasText: '潘火街道' }).getByRole('button', { name: '删除' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(page.locator('.address', { hasText: '潘火街道' })).toBeHidden()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(app.top.getByText('请选择地址')).toBeVisible()
+})
+
+test('a quick purchase needs no address; a reset of the filter leaves the kind of purchases', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceCenter')
+  await app.top.getByRole('tab', { name: '待申请开票(快采)' }).click()
+  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
+  await expect(app.top.getByText('定向公司名')).toBeVisible()
+  await button(app, '确认').click()
+  await app.expectPage('pages/purchaseCenter/invoiceCenter')
+  const [sent] = await app.gateway.calls('orderApi.applyInvoiceQuerkSub')
+  expect(sent!.body).toEqual({ invoiceProportionId: expect.any(String) })
+
+  await choosePurchases(app, page, '其他采购')
+  await button(app, '筛选').click()
+  await page.getByPlaceholder('请输入').first().fill('第一次')
+  await page.getByRole('button', { name: '重置' }).click()
+  await expect(app.top.getByRole('tab', { name: '待申请开票(其他)' })).toBeVisible()
+  const asked = (await app.gateway.calls('orderApi.otherInvoiceTotal')).at(-1)!
+  expect(asked.body).toEqual({
+    orderType: '其他采购',
+    nodeName: '',
+    projectIdList: [],
+    orderCode: '',
+    clientName: '',
+    invoiceTypeList: [],
+    startDate: '',
+    endDate: '',
+    status: ['1'],
+  })
+})
+
+test('invoices that came by a carrier and those that were brought stand apart, each with its voucher', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceHistory')
+  for (const [tab, shown] of [
+    ['快递(快采)', '物流单号'],
+    ['自送(快采)', '备注'],
+  ] as const) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await cards(app).first().click()
+    await app.expectPage('pages/purchaseCenter/invoiceDetails')
+    await expect(app.top.getByText(shown)).toBeVisible()
+    await app.page.goBack()
+    await app.expectPage('pages/purchaseCenter/invoiceHistory')
+  }
+})
+
+test('an own invoice title takes its data from the name; what is unknown empties them', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceInfo')
+  await app.top.getByText('新增', { exact: true }).click()
+  await app.expectPage('pages/purchaseCenter/addOrEditInvoice')
+  const name = app.top.getByPlaceholder('请输入').first()
+  await name.fill('苏州澄禾机电&自动化（#2 厂）有限公司')
+  await app.top.getByRole('button', { name: '查询' }).click()
+  await expect(app.top.locator('input').last()).toHaveValue('0512-66880202')
+  await name.fill('没有这家公司')
+  await app.top.getByRole('button', { name: '查询' }).click()
+  await expect(page.getByText('不存在此公司抬头')).toBeVisible()
+  await expect(app.top.locator('input').last()).toHaveValue('')
+  await app.top.locator('input').last().fill('13800000001')
+  await button(app, '确定').click()
+  await app.expectPage('pages/purchaseCenter/invoiceInfo')
+  await expect(app.top.locator('.card', { hasText: '没有这家公司' })).toBeVisible()
+})
