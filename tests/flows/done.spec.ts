@@ -111,6 +111,29 @@ test('a payment is applied for once; a refusal keeps the day', async ({ app, pag
   await expect(button(app, '申请支付')).toBeDisabled()
 })
 
+test('a customer is reminded of what is owed', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/moneyManagement')
+  await app.top.getByRole('tab', { name: '待提醒收款(其他采购)' }).click()
+  await app.top.locator('.record').first().getByRole('button', { name: '提醒收款' }).click()
+  await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
+  await expect(app.top.getByText('￥').first()).toBeVisible()
+  const [{ query } = { query: {} }] = await app.gateway.calls('orderApi.reminderDetails')
+
+  await app.open('pages/worktable/done/doneApplyPayment', { type: 'reminderCollection', id: query.id })
+  await expect(app.top.getByText('￥').first()).toBeVisible()
+  for (const place of [0, 1]) {
+    await app.top.getByPlaceholder('请选择').nth(place).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await button(app, '确定').click()
+  await expect(page.getByText('提醒成功')).toBeVisible()
+  await expect(button(app, '确定')).toBeDisabled()
+  await app.top.getByText('跳转到原订单处理').click()
+  await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
+  await expect(app.top.getByText('￥').first()).toBeVisible()
+})
+
 test('the seller brings an invoice: it needs a note, and ends its reminder', async ({ app, page }) => {
   await openTab(app, SELLER, '业务中心')
   const reminder = app.top.locator('.reminder', { hasText: '上传发票凭证' })
