@@ -42,10 +42,12 @@ export function cancelReminder(node: PaymentNode): void {
   delete node.reminder
 }
 
+type Applicant = Pick<NonNullable<InvoiceNode['applied']>, 'personId' | 'receiver'>
+
 /** The buyer asks the seller for the invoice of a node. */
-export function applyForInvoice(world: World, order: Order, node: InvoiceNode, personId: string): void {
+export function applyForInvoice(world: World, order: Order, node: InvoiceNode, by: Applicant): void {
   if (node.status !== 1) throw refuse('该款项已申请开票')
-  Object.assign(node, { status: 2, applied: { amount: node.amount, share: node.share, time: now(), personId } })
+  Object.assign(node, { status: 2, applied: { amount: node.amount, share: node.share, time: now(), ...by } })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)
 }
 

@@ -34,8 +34,9 @@ export default {
     invoiceOrderDetails: (call) => invoiceApplication(call.world, findInvoiced(call), 'seller'),
     invoiceOrderDetailsQuick: (call) => invoiceApplication(call.world, findInvoiced(call), 'seller'),
     getReceiptInfo(call) {
-      const { name, phone, region, address } = findInvoiced(call).order.consignee
-      return { consigneeName: name, consigneePhone: phone, addressDetails: region.replaceAll('/', '') + address }
+      const { order, node } = findInvoiced(call)
+      const { name, phone, region, address } = order.consignee
+      return node.applied?.receiver ?? { consigneeName: name, consigneePhone: phone, addressDetails: region.replaceAll('/', '') + address }
     },
     getUploadInvoiceDetails: (call) => voucherViews.soldProject(findInvoiced(call).node),
     getUploadInvoiceQuickDetails: (call) => voucherViews.soldQuick(findInvoiced(call).node),

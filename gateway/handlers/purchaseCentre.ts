@@ -5,7 +5,7 @@ import { refuse } from '../refuse'
 import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews, type Invoiced } from '../views/invoices'
 import { companyName } from '../views/orders'
-import { isQuick } from '../world/orders'
+import { isQuick, type InvoiceNode } from '../world/orders'
 
 /** The invoices that a buyer applies for and gets. */
 export default {
@@ -18,11 +18,11 @@ export default {
     invoiceDetailOther: (call) => invoiceApplication(call.world, find(call, call.query.invoiceProportionId), 'buyer'),
     logisticsInfoQueck: (call) => voucherViews.boughtQuick(find(call, call.query.id).node),
     logisticsInfoOther: (call) => voucherViews.boughtProject(find(call, call.query.invoiceProportionId).node),
-    applyInvoiceQuerkSub: apply,
+    applyInvoiceQuerkSub: (call) => apply(call),
     applyInvoiceOtherSub(call) {
       const { consigneeName, consigneePhone, addressDetails } = call.body
       if (!consigneeName || !consigneePhone || !addressDetails) throw refuse('请选择寄送地址')
-      return apply(call)
+      return apply(call, { consigneeName, consigneePhone, addressDetails })
     },
   },
 } satisfies Handlers
@@ -62,8 +62,8 @@ function find(call: Call, id: unknown): Invoiced {
   return one
 }
 
-function apply(call: Call): null {
+function apply(call: Call, receiver?: NonNullable<InvoiceNode['applied']>['receiver']): null {
   const { order, node } = find(call, call.body.invoiceProportionId)
-  applyForInvoice(call.world, order, node, call.me.id)
+  applyForInvoice(call.world, order, node, { personId: call.me.id, receiver })
   return null
 }

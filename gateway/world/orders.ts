@@ -147,7 +147,14 @@ export interface InvoiceNode {
   term: Term
   /** The payment that it follows, for the condition 6. */
   batch?: number
-  applied?: { amount: number; share: number; time: string; personId: string }
+  applied?: {
+    amount: number
+    share: number
+    time: string
+    personId: string
+    /** Where the buyer wants it sent, if not where the goods go. */
+    receiver?: { consigneeName: string; consigneePhone: string; addressDetails: string }
+  }
   voucher?: {
     invoiceNumber: string
     /** The invoices one by one, where they were written down so. */
@@ -181,6 +188,16 @@ export interface Shipment {
   sentPictures: FileInfo[]
   receivedPictures: FileInfo[]
   notePictures: FileInfo[]
+  /** What the seller's shipping desk has written down besides. */
+  desk?: {
+    remark: string
+    senderPhone: string
+    consigneeName: string
+    licencePictures: FileInfo[]
+    /** The part of the project that it belongs to. */
+    nodeId?: string
+    parcelCount?: string
+  }
 }
 
 export interface Acceptance {

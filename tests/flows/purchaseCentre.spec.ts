@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test, type App } from '../support/app'
 
 const BUYER = '13800000001'
+const SELLER = '13800000003'
 
 const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const cards = (app: App) => app.top.locator('.record')
@@ -57,8 +58,13 @@ test('an invoice is applied for with an address; the application moves to the ot
     consigneePhone: '13800002716',
     projectNodeName: expect.any(String),
   })
-  await app.open('pages/purchaseCenter/invoiceDetails', { id: sent[1]!.body.invoiceProportionId, type: 1 })
+  const id = sent[1]!.body.invoiceProportionId
+  await app.open('pages/purchaseCenter/invoiceDetails', { id, type: 1 })
   await expect(app.top.getByText('开票中')).toBeVisible()
+
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/uploadInvoice', { id, type: 0 })
+  await expect(app.top.getByText('顾明川')).toBeVisible()
 })
 
 test('addresses are put in order while one is chosen; one that has been removed is not sent', async ({ app, page }) => {
@@ -134,6 +140,7 @@ test('invoices that came by a carrier and those that were brought stand apart, e
 test('an own invoice title takes its data from the name; what is unknown empties them', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceInfo')
+  await expect(app.top.locator('.card')).toHaveCount(2)
   await app.top.getByText('新增', { exact: true }).click()
   await app.expectPage('pages/purchaseCenter/addOrEditInvoice')
   const name = app.top.getByPlaceholder('请输入').first()
