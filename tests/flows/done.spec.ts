@@ -118,9 +118,9 @@ test('a customer is reminded of what is owed', async ({ app, page }) => {
   await app.top.locator('.record').first().getByRole('button', { name: '提醒收款' }).click()
   await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
   await expect(app.top.getByText('￥').first()).toBeVisible()
-  const [{ query } = { query: {} }] = await app.gateway.calls('orderApi.reminderDetails')
+  const [asked] = await app.gateway.calls('orderApi.reminderDetails')
 
-  await app.open('pages/worktable/done/doneApplyPayment', { type: 'reminderCollection', id: query.id })
+  await app.open('pages/worktable/done/doneApplyPayment', { type: 'reminderCollection', id: asked!.query.id })
   await expect(app.top.getByText('￥').first()).toBeVisible()
   for (const place of [0, 1]) {
     await app.top.getByPlaceholder('请选择').nth(place).click()
