@@ -51,13 +51,13 @@ async function measure() {
   const body = await plainPage(app.page, top(LIST), details)
   await floor.page.route('**/plain', (route) => route.fulfill({ contentType: 'text/html', body }))
   await floor.page.goto(`${HOME}/plain`)
-  const [ours, plain] = [await openAndClose(app.page), await openAndClose(floor.page)]
+  const [ours, plain] = await compare(app.page, floor.page)
   report('first tap on a page, its code included', opened, 'ms')
   report('tap until the next page is painted', ours.open, 'ms', 1.5, plain.open)
   report(`back to a list of ${CARDS} cards, where it was left`, ours.close, 'ms', 1.25, plain.close)
 
   const before = await app.memory()
-  await openAndClose(app.page, 100)
+  for (let count = 0; count < 100; count++) await openAndClose(app.page)
   const after = await app.memory()
   report('memory kept per page opened and closed', (after.bytes - before.bytes) / 1024 / 100, 'KB', 4)
   report('elements kept after 100 pages', after.nodes - before.nodes, '', 0)
@@ -157,19 +157,27 @@ function tap([target, path]) {
   })
 }
 
-/** The middle time of opening the details and of going back, over several rounds. */
-async function openAndClose(page, rounds = 21) {
-  const times = { open: [], close: [] }
-  const scroller = page.locator(`.page[data-path="${LIST}"] .scroller`)
-  const left = await scroller.evaluate((area) => area.scrollTop)
-  for (let round = 0; round < rounds; round++) {
-    times.open.push(await page.evaluate(tap, [`${top(LIST)} .article`, DETAILS]))
-    await page.waitForLoadState('networkidle')
-    times.close.push(await page.evaluate(tap, [`${top(DETAILS)} .back`, LIST]))
+/** Opens the details and goes back, and gives how long both took. */
+async function openAndClose(page) {
+  const open = await page.evaluate(tap, [`${top(LIST)} .article`, DETAILS])
+  await page.waitForLoadState('networkidle')
+  return { open, close: await page.evaluate(tap, [`${top(DETAILS)} .back`, LIST]) }
+}
+
+/** The middle times of several pages. They take turns, so that whatever else the machine does slows them alike. */
+async function compare(...pages) {
+  const place = (page) => page.locator(`.page[data-path="${LIST}"] .scroller`).evaluate((area) => area.scrollTop)
+  const left = await Promise.all(pages.map(place))
+  const times = pages.map(() => [])
+  for (let round = 0; round < 21; round++) {
+    for (const [index, page] of pages.entries()) {
+      await page.bringToFront()
+      times[index].push(await openAndClose(page))
+    }
   }
-  if ((await scroller.evaluate((area) => area.scrollTop)) !== left) throw new Error('the list has lost its place')
-  const middle = (list) => list.sort((one, other) => one - other)[Math.floor(rounds / 2)]
-  return { open: middle(times.open), close: middle(times.close) }
+  if (String(await Promise.all(pages.map(place))) !== String(left)) throw new Error('a list has lost its place')
+  const middle = (list, part) => list.map((time) => time[part]).sort((one, other) => one - other)[10]
+  return times.map((list) => ({ open: middle(list, 'open'), close: middle(list, 'close') }))
 }
 
 /** One line of the result; with a floor the goal is a ratio to it. */
