@@ -156,3 +156,35 @@ test('an own invoice title takes its data from the name; what is unknown empties
   await app.expectPage('pages/purchaseCenter/invoiceInfo')
   await expect(app.top.locator('.card', { hasText: '没有这家公司' })).toBeVisible()
 })
+
+test('a changed supplier stays the same record with the bank of a registered company; a contact goes to it at once', async ({
+  app,
+  page,
+}) => {
+  await app.login(BUYER)
+  const field = (label: string) =>
+    app.top
+      .locator('.van-field')
+      .filter({ has: page.getByText(label, { exact: true }) })
+      .locator('input')
+  await app.open('pages/purchaseCenter/editSupplier', { id: '4543' })
+  await expect(field('供应商名称')).toHaveValue('宁波宁桥金属制品有限公司')
+  await field('税号').fill('913302040000006017')
+  await button(app, '查询税号').click()
+  await expect(field('开户行支行')).toHaveValue('中国建设银行宁波江北支行')
+  await button(app, '保存').click()
+  await app.expectPage('pages/purchaseCenter/supplierInfo')
+  const [saved] = await app.gateway.calls('orderApi.supplierEditSub')
+  expect(saved!.body).toMatchObject({ id: '4543', supplierBank: '105100000017', supplierInvoiceDtoList: [] })
+
+  await app.open('pages/purchaseCenter/detailsSupplier', { id: '4541' })
+  await app.top.getByRole('tab', { name: '常用联系人' }).click()
+  await expect(app.top.locator('.entry')).toHaveCount(1)
+  await button(app, '添加联系人').click()
+  const contact = { 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com', 联系地址: '洪塘中路 101 号' }
+  for (const [label, value] of Object.entries(contact)) await field(label).fill(value)
+  await button(app, '确定添加').click()
+  await expect(app.top.locator('.entry')).toHaveCount(2)
+  const [added] = await app.gateway.calls('orderApi.suppDetailAddLink')
+  expect(added!.body).toMatchObject({ fullName: '江一帆', mobile: '13800006017', companyId: '202', belongCompanyId: expect.any(String) })
+})
