@@ -136,3 +136,21 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
   await app.top.getByRole('button', { name: '更多' }).click()
   await app.expectPage('pages/purchaseCenter/orderList')
 })
+
+test('a company that has nothing yet: lists that are answered with nothing count as empty', async ({ app, page }) => {
+  const errors: string[] = []
+  page.on('pageerror', ({ message }) => errors.push(message))
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
+  await app.login('13800000001')
+  await page.route('**/qvra-*/**', async (route) => {
+    const answer = await (await route.fetch()).json()
+    if (Array.isArray(answer.result) || answer.result?.records) answer.result = null
+    await route.fulfill({ json: answer })
+  })
+  await app.open('pages/worktable/index')
+  await app.top.getByRole('tab', { name: '控制台' }).click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+  await app.open('pages/worktable/applicationCenter')
+  await expect(app.top.getByText('可选择应用')).toBeVisible()
+  expect(errors).toEqual([])
+})
