@@ -13,13 +13,7 @@ const title = (app: App, name: string) => expect(app.top.getByRole('heading', { 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, person: string, text: string, approval = false) {
   await app.login(person)
-  await app.open(INBOX)
-  if (approval) await app.top.getByRole('button', { name: '待审批' }).first().click()
-  const row = app.top.locator('.todo', { hasText: text }).first()
-  const more = app.top.getByText('加载更多')
-  await expect(app.top.locator('.todo').first()).toBeVisible()
-  while (!(await row.isVisible()) && (await more.isVisible())) await more.click()
-  await row.click()
+  await app.openTodo(text, approval)
 }
 
 test('an order is approved level by level; each approver reads whether it may be placed now', async ({ app }) => {

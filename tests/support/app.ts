@@ -58,9 +58,9 @@ export class App {
     await this.expectPage(path)
   }
 
-  /** Opens the newest waiting todo of whoever is logged in that reads like this. */
-  async openTodo(text: string): Promise<void> {
-    await this.open('pages/enterpriseAssistant/index')
+  /** Opens the newest waiting todo, or approval, of whoever is logged in that reads like this. */
+  async openTodo(text: string, approval = false): Promise<void> {
+    await this.open('pages/enterpriseAssistant/index', approval ? { isActive: 'needApproval' } : {})
     const todo = this.top.locator('.todo', { hasText: text }).first()
     const more = this.top.getByText('加载更多')
     await expect(async () => {
@@ -68,6 +68,8 @@ export class App {
       await expect(todo).toBeVisible({ timeout: 500 })
     }).toPass()
     await todo.click()
+    // it opens once it has been counted; until then the inbox stands in front
+    await expect(this.top).not.toHaveAttribute('data-path', 'pages/enterpriseAssistant/index')
   }
 
   async expectPage(path: string): Promise<void> {
