@@ -9,12 +9,7 @@ const section = (app: App, name: string) => app.top.locator(`#${name}`)
 
 /** Opens the order form from a todo in the inbox. */
 async function openForm(app: App, text: string) {
-  await app.open('pages/enterpriseAssistant/index')
-  const row = app.top.locator('.todo', { hasText: text }).first()
-  const more = app.top.getByText('加载更多')
-  await expect(app.top.locator('.todo').first()).toBeVisible()
-  while (!(await row.isVisible()) && (await more.isVisible())) await more.click()
-  await row.click()
+  await app.openTodo(text)
   await button(app, '去修改').click()
   await app.expectPage(FORM)
   await expect(section(app, 'customer')).toContainText('澜舟精工有限公司')

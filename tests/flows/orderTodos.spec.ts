@@ -13,7 +13,7 @@ const title = (app: App, name: string) => expect(app.top.getByRole('heading', { 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, person: string, text: string, approval = false) {
   await app.login(person)
-  await app.openTodo(text, approval)
+  await app.openTodo(text, { approval })
 }
 
 test('an order is approved level by level; each approver reads whether it may be placed now', async ({ app }) => {

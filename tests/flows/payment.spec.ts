@@ -11,12 +11,7 @@ const title = (app: App, name: string) => expect(app.top.getByRole('heading', { 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, text: string, which = 0) {
   await app.login(BUYER)
-  await app.open(INBOX)
-  const row = app.top.locator('.todo', { hasText: text }).nth(which)
-  const more = app.top.getByText('加载更多')
-  await expect(app.top.locator('.todo').first()).toBeVisible()
-  while (!(await row.isVisible()) && (await more.isVisible())) await more.click()
-  await row.click()
+  await app.openTodo(text, { which })
 }
 
 test('an order is placed with new terms of payment, and with its contract', async ({ app }) => {

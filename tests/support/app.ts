@@ -58,10 +58,10 @@ export class App {
     await this.expectPage(path)
   }
 
-  /** Opens the newest waiting todo, or approval, of whoever is logged in that reads like this. */
-  async openTodo(text: string, approval = false): Promise<void> {
+  /** Opens a waiting todo, or approval, of whoever is logged in: the newest that reads like this, or the one after so many. */
+  async openTodo(text: string, { approval = false, which = 0 } = {}): Promise<void> {
     await this.open('pages/enterpriseAssistant/index', approval ? { isActive: 'needApproval' } : {})
-    const todo = this.top.locator('.todo', { hasText: text }).first()
+    const todo = this.top.locator('.todo', { hasText: text }).nth(which)
     const more = this.top.getByText('加载更多')
     await expect(async () => {
       if (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
