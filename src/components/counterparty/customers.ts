@@ -45,7 +45,7 @@ export const customers: Side = {
     const isChosen = typeof accountProperty === 'boolean'
     return translate(orderApi.customerList(page, isChosen ? { ...rest, accountProperty } : rest), (answer) => ({
       ...answer,
-      records: answer.records.map((row) => ({
+      records: (answer?.records ?? []).map((row) => ({
         ...row,
         name: row.companyName,
         rate: row.companyRate,

@@ -54,7 +54,7 @@ export const suppliers: Side = {
   list: (page, asked: SupplierFilter) =>
     translate(orderApi.supplierList(page, asked), (answer) => ({
       ...answer,
-      records: answer.records.map((row) => ({
+      records: (answer?.records ?? []).map((row) => ({
         ...row,
         name: row.supplierName,
         rate: row.supplierRate,
