@@ -73,12 +73,15 @@ test('a certificate granted meanwhile is known from the visit of the tab on, als
 test('a late answer does not bring back a session that has ended', async ({ app, page }) => {
   await app.login(BUYER)
   await expect(app.top.getByText('行业资讯')).toBeVisible()
+  const unread = app.top.locator('.van-badge--dot')
+  await expect(unread).toBeVisible()
   await app.gateway.next({ call: 'myApi.companyDetail', outcome: 'expire', message: '登录已过期' })
   await app.gateway.next({ call: 'myApi.userInfo', outcome: 'slow', delay: 1500 })
   await openMy(app)
   await expect(page.getByText('登录已过期')).toBeVisible()
   await app.expectPage('pages/login/index')
   await expect(await openMy(app)).toHaveText(/^游客\s*点击登录$/)
+  await expect(unread).toBeHidden()
 })
 
 test('the profile leads on by the state of the certification; a logout keeps the remembered accounts', async ({ app, page }) => {

@@ -8,7 +8,11 @@ export async function countUnread(): Promise<void> {
   const login = useLoginStore()
   const counts = useMyStore()
   const { id, companyId, authStatus } = login.userDto
-  if (!id || !authStatus) return
+  if (!id || !authStatus) {
+    // those of whoever was here before
+    counts.noReadNumber = counts.noNoticeNumber = 0
+    return
+  }
   const session = login.Authorization
   const [messages, notices] = await Promise.all([
     homeApi.noMessageNum({ isRead: false, isDelete: false, companyId, userId: id }),
