@@ -66,7 +66,7 @@ export const routes = [
     props: { stage: 'underway' },
   },
   { path: 'pages/worktable/invitationDetails', title: '详情', grey: true },
-  { path: 'pages/worktable/deliveryManagement', title: '发货管理', grey: true, button: '已发货记录' },
+  { path: 'pages/worktable/deliveryManagement', title: '发货管理', pullDown: true, grey: true, button: '已发货记录' },
   { path: 'pages/worktable/addDelivery', title: '新增发货', grey: true },
   { path: 'pages/worktable/addDeliveryQuick', title: '新增发货', grey: true },
   { path: 'pages/worktable/deliveryManagementDetails', title: '编辑物流信息', grey: true, button: '新增发货', tone: 'blue' },

@@ -152,7 +152,7 @@ function shipment(call: Call): ShipmentDetails {
   const goods = found.goods.map(({ goodsId }) => order.goods.find(({ id }) => id === goodsId)!.name)
   const isTruck = found.by === 'truck'
   return {
-    commodityRemark: goods.join('、'),
+    commodityRemark: found.desk?.remark ?? goods.join('、'),
     deliverUserName: found.senderName,
     deliverUserAddress: seller.address,
     // either kind reads the consignee and the number of pieces in its own place
@@ -162,7 +162,7 @@ function shipment(call: Call): ShipmentDetails {
     consigneeName: name,
     consigneeRegion: region,
     addressDetails: address,
-    parcelCount: found.goods.length,
+    parcelCount: found.desk?.parcelCount ?? found.goods.length,
     deliverablesNum: found.goods.reduce((sum, { num }) => sum + num, 0),
     deliverStartTime: found.startTime,
     deliverEndTime: found.endTime,
@@ -172,7 +172,7 @@ function shipment(call: Call): ShipmentDetails {
     vehicleNo: found.code,
     vehicleModel: found.truckModel,
     vehicleStructure: found.truckStructure,
-    vehicleLicenseList: isTruck ? found.sentPictures : [],
+    vehicleLicenseList: found.desk?.licencePictures ?? (isTruck ? found.sentPictures : []),
     receiveGoodsList: found.receivedPictures,
     sendGoodsFileList: found.sentPictures,
   }

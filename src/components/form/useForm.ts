@@ -6,6 +6,8 @@ import type PageForm from './PageForm.vue'
 export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments> {
   /** Checks the fields only, for a page that asks once more before it sends; or one field, by its `name`. */
   check: (name?: string) => Promise<boolean>
+  /** Takes the messages below the fields away. */
+  clear: () => void
 }
 
 /**
@@ -19,5 +21,5 @@ export function useForm<Arguments extends unknown[], Answer>(
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
   const { busy, submit } = useSubmit(call, onDone)
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
-  return { busy, check, submit: async (...values) => (await check()) && submit(...values) }
+  return { busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
 }

@@ -1,0 +1,99 @@
+import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/api/records'
+import { saleOrderKinds } from '@/components/centre/orderKinds'
+import type { FieldRow, Status } from '@/components/display'
+import { date, onceKnown, text } from '@/components/fields'
+import { files } from '@/components/order/orderRows'
+import { price } from './shippedOrders'
+
+/** What is known of an order that is being shipped, under headings that open. */
+export interface Section {
+  title: string
+  rows: FieldRow[]
+}
+
+export const BASICS = '基本信息'
+
+export function saleSections(known: SaleOrderInfo | undefined): Section[] {
+  const order: Partial<SaleOrderInfo> = known ?? {}
+  return [
+    {
+      title: BASICS,
+      rows: onceKnown(known, [
+        text('订单编号', order.orderCode),
+        text('标题', order.projectTitle),
+        date('发货时间', order.projectDeltime),
+        date('交付时间', order.projectEtime),
+        text('质保期', order.warrantyPeriod),
+        text('销售负责人', order.saleUserName),
+        files('技术协议', order.uploadFileReturnDtoList),
+        text('备注', order.note),
+        text('生效条件', order.effectiveCondition),
+      ]),
+    },
+    {
+      title: '项目信息',
+      rows: onceKnown(known, [
+        text('项目名称', order.projectName),
+        text('项目编号', order.projectCode),
+        date('项目签署时间', order.projectStime),
+        text('项目负责人', order.projectUserName),
+      ]),
+    },
+    {
+      title: '客户信息',
+      rows: onceKnown(known, [
+        text('客户名称', order.clientName),
+        text('客户联系人', order.clientUserName),
+        text('客户联系方式', order.clientPhone),
+        text('所属行业', order.seIndustry),
+        text('地区', order.regionName),
+      ]),
+    },
+  ]
+}
+
+export function quickSections(known?: QuickOrderDetails, client?: DirectionalCompany, consignee?: Consignee): Section[] {
+  const order: Partial<QuickOrderDetails> = known ?? {}
+  return [
+    {
+      title: BASICS,
+      rows: onceKnown(known, [
+        text('订单编号', order.mingOrderCode),
+        text('项目名称', order.projectName),
+        text('项目编号', order.projectCode),
+        price('总价', order.totalPrice),
+        text('交货期', order.delivery),
+        text('负责人', order.directionalUserName),
+        text('质保期', order.warrantyPeriod),
+        { label: '创建时间', value: order.createTime },
+        text('货物简述', order.productName),
+        { label: '状态', slot: 'status' },
+        files('采购合同', order.purchaseList),
+        files('物料价格单', order.materialPriceList),
+        files('报价单', order.priceSheetList),
+        text('备注', order.note),
+      ]),
+    },
+    {
+      title: '客户公司信息',
+      rows: onceKnown(client, [
+        text('客户公司名称', client?.supplierName),
+        text('负责人', client?.userLinkName),
+        text('负责人联系电话', client?.userLinkPhone),
+        { label: '是否在平台', value: Number(client?.isPlatform) === 1 ? '是' : '否' },
+      ]),
+    },
+    {
+      title: '收货信息',
+      rows: onceKnown(consignee, [
+        text('原定收货人', consignee?.consigneeName),
+        text('联系电话', consignee?.consigneePhone),
+        { label: '地址', value: `${consignee?.consigneeRegion ?? ''}${consignee?.addressDetails ?? ''}` },
+      ]),
+    },
+  ]
+}
+
+/** The seller's lists call it the same. */
+export const quickStatus = ({ status, auditStatus }: QuickOrderDetails): Status =>
+  saleOrderKinds[0]!.status({ id: '', status, auditStatus })

@@ -1,0 +1,49 @@
+import { orderApi } from '@/api/orderApi'
+import type { DeliveryOrder, PageParams, PageResult } from '@/api/records'
+import type { CardField, Field } from '@/components/display'
+import { amount, date, text } from '@/components/fields'
+import type { DeliveryFilter } from '@/components/form/filterLayouts'
+import type { Refusal } from '@/request/refusal'
+
+const WITH_TOKEN = { custom: { auth: true } }
+
+/** An order without a price has none yet. */
+export const price = (label: string, value: DeliveryOrder['totalPrice']): Field => (Number(value) ? amount(label, value) : text(label, ''))
+
+export interface ShippedKind {
+  name: string
+  /** How the pages of the shipping desk tell the two kinds apart. */
+  orderType: 'saleOrder' | 'substituteOrder'
+  load: (page: PageParams, filter: ShippedFilter) => Promise<PageResult<DeliveryOrder> | Refusal>
+  fields: (order: DeliveryOrder) => CardField[]
+}
+
+/** 1: something has gone out already. */
+export type ShippedFilter = DeliveryFilter & { deliverStatus?: 1 }
+
+export const shippedKinds: readonly ShippedKind[] = [
+  {
+    name: '业务订单',
+    orderType: 'saleOrder',
+    load: (page, filter) => orderApi.businessData(filter, WITH_TOKEN, page),
+    fields: (order) => [
+      text('项目名称', order.projectName),
+      text('项目编号', order.projectCode),
+      text('客户名称', order.clientName),
+      date('项目签约时间', order.projectStime),
+      price('合同金额', order.pactMoney),
+      date('创建时间', order.createTime),
+    ],
+  },
+  {
+    name: '快采订单',
+    orderType: 'substituteOrder',
+    load: (page, filter) => orderApi.quickData(filter, WITH_TOKEN, page),
+    fields: (order) => [
+      text('客户名称', order.suppliverName),
+      price('合同金额', order.totalPrice),
+      date('创建时间', order.createTime),
+      { ...text('货物描述', order.productName), wide: true },
+    ],
+  },
+]

@@ -1,0 +1,89 @@
+import { expect, test, type App } from '../support/app'
+
+const SELLER = '13800000003'
+
+const LIST = 'pages/worktable/deliveryManagement'
+const DETAILS = 'pages/worktable/deliveryManagementDetails'
+const CARRIER = '中通快递'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+
+async function pick(app: App, label: string, value: string, place = 0) {
+  await app.top.getByText(label, { exact: true }).nth(place).click()
+  const option = app.top.locator('.van-picker-column__item', { hasText: value })
+  await option.click()
+  await expect(option).toHaveClass(/selected/)
+  await button(app, '确认').click()
+  await expect(option).toBeHidden()
+}
+
+async function takeAddress(app: App, label: string, person: string) {
+  await app.top.getByText(label, { exact: true }).click()
+  await app.expectPage('pages/my/address')
+  await app.top.getByText(person).click()
+  await expect(app.top.getByRole('button', { name: label })).toContainText(person)
+}
+
+/** Adds photos to the field at this place among those of the page. */
+async function addPhotos(app: App, place: number, ...names: string[]) {
+  const field = app.top
+    .locator('.van-field')
+    .filter({ has: app.page.locator('.van-uploader') })
+    .nth(place)
+  const before = await field.locator('.van-uploader__preview').count()
+  await field
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles(names.map((name) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })))
+  await expect(field.locator('.van-uploader__preview')).toHaveCount(before + names.length)
+  await expect(field.locator('.van-uploader__mask')).toHaveCount(0)
+}
+
+test('a parcel of a sales order is written down, and stands among its shipments', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open(LIST, { type: 'edit' })
+  await button(app, '编辑物流信息').first().click()
+  await app.expectPage(DETAILS)
+  const shipments = app.top.locator('.shipment')
+  await expect(shipments.first()).toBeVisible()
+  const before = await shipments.count()
+  await button(app, '新增发货').click()
+  await app.expectPage('pages/worktable/addDelivery')
+
+  await button(app, '保存').click()
+  await expect(app.top.getByText('请输入货物简述')).toBeVisible()
+  expect(await app.gateway.calls('orderApi.addDeliverySave')).toEqual([])
+
+  await pick(app, '所属节点', '发货')
+  await app.top.getByText('交付物', { exact: true }).click()
+  await app.top.locator('.van-popup').getByRole('checkbox').first().click()
+  await button(app, '确定').click()
+  await app.top.getByLabel('货物简述').fill('第二批 & 备件 #2')
+  await takeAddress(app, '发货人', '沈知远')
+  await takeAddress(app, '收货人', '沈知远')
+  await pick(app, '物流公司', CARRIER)
+  await app.top.getByLabel('物流单号').fill('ZT7788')
+  await addPhotos(app, 0, 'parcel.png')
+
+  await app.gateway.next({ call: 'orderApi.addDeliverySave', outcome: 'refuse', message: '系统繁忙' })
+  await button(app, '保存').click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(page.getByRole('status')).toBeHidden()
+  await expect(app.top.getByLabel('物流单号')).toHaveValue('ZT7788')
+  await button(app, '保存').click()
+  await app.expectPage(DETAILS)
+  await expect(shipments).toHaveCount(before + 1)
+  await expect(app.top.getByText('ZT7788')).toBeVisible()
+})
+
+test('what has gone out can be looked at, but not added to', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open(LIST, { type: 'edit' })
+  await button(app, '已发货记录').click()
+  await button(app, '查看物流信息').first().click()
+  await app.expectPage(DETAILS)
+  await expect(button(app, '新增发货')).toBeHidden()
+  await app.top.locator('.shipment').first().click()
+  await app.expectPage('pages/worktable/viewDeliveryInfo')
+  await expect(app.top.getByText('物流单号')).toBeVisible()
+})
