@@ -18,6 +18,8 @@ export interface LivePage {
   /** Opened on top of another page, so it slides in. */
   readonly slides: boolean
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
+  /** The title-bar button was tapped while the page's code was still on its way. */
+  tappedEarly: boolean
 }
 
 let opened = 0
@@ -30,10 +32,12 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     window: shallowReactive({ title: route.title, button: route.button ?? '' }),
     slides,
     hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
+    tappedEarly: false,
   }
 }
 
 /** Runs what a page does at a moment, and waits for it. */
 export async function run(page: LivePage | undefined, moment: Moment): Promise<unknown[]> {
+  if (page && moment === 'button') page.tappedEarly = page.hooks.button.size === 0
   return page ? Promise.all([...page.hooks[moment]].map((hook) => hook())) : []
 }

@@ -1,6 +1,6 @@
 import { inject, onMounted, onScopeDispose, type InjectionKey, type ShallowRef } from 'vue'
 import { readRecord, type Query } from './address'
-import type { LivePage, Moment } from './livePage'
+import { run, type LivePage, type Moment } from './livePage'
 import { currentPage } from './navigation'
 
 /** Set by the frame that draws the page. */
@@ -34,6 +34,7 @@ export function usePage(): Page {
   if (!page) throw new Error('usePage works in a component on a page only')
   const at = (moment: Moment) => (act: () => unknown) => {
     page.hooks[moment].add(act)
+    if (moment === 'button' && page.tappedEarly) onMounted(() => void run(page, moment))
     onScopeDispose(() => page.hooks[moment].delete(act))
   }
   const onShowAgain = at('show')
