@@ -58,6 +58,7 @@ async function answer(context: Context, toStored: (text: string) => string): Pro
   if (ordered?.outcome === 'expire') throw expired(ordered.message)
   if (ordered?.outcome === 'silence') throw SILENCE
   if (ordered?.outcome === 'slow') await new Promise((resolve) => setTimeout(resolve, ordered.delay ?? 2000))
+  if (ordered?.outcome === 'nothing') return null
 
   if (!endpoint) return plain!.answer(context)
   const { world } = place

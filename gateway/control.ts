@@ -16,7 +16,7 @@ control.post('/reset', (context) => {
 
 control.post('/next', async (context) => {
   const outcome = await context.req.json<Outcome>()
-  const known = [...endpoints, ...Object.values(offCatalogue)].some(({ call }) => call === outcome.call)
+  const known = outcome.call === '*' || [...endpoints, ...Object.values(offCatalogue)].some(({ call }) => call === outcome.call)
   if (!known) return context.text(`there is no function ${outcome.call}`, 400)
   sandbox(worldName(context)).outcomes.push(outcome)
   return context.json({})

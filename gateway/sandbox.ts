@@ -2,10 +2,10 @@ import { createWorld, type World } from './world'
 
 /** What a test asks for on the next calls of one function. */
 export interface Outcome {
-  /** Module and function: "todoApi.needDetails". */
+  /** Module and function: "todoApi.needDetails"; "*" is any. */
   call: string
-  /** refuse: the gateway says no; expire: the session has ended; silence: no answer; slow: a late one. */
-  outcome: 'refuse' | 'expire' | 'silence' | 'slow'
+  /** refuse: the gateway says no; expire: the session has ended; silence: no answer; slow: a late one; nothing: success, and `null` for its result. */
+  outcome: 'refuse' | 'expire' | 'silence' | 'slow' | 'nothing'
   message?: string
   times?: number
   /** For slow answers, in ms. */
@@ -52,7 +52,7 @@ export function record({ calls }: Sandbox, sent: SentCall): void {
 
 /** The outcome that somebody has asked for on a call with one of these names. */
 export function takeOutcome({ outcomes }: Sandbox, names: string[]): Outcome | undefined {
-  const index = outcomes.findIndex(({ call }) => names.includes(call))
+  const index = outcomes.findIndex(({ call }) => call === '*' || names.includes(call))
   const found = outcomes[index]
   if (!found) return undefined
   found.times = (found.times ?? 1) - 1

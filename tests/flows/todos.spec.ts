@@ -66,8 +66,7 @@ test.describe('an order', () => {
   for (const outcome of ['expire', 'silence', 'refuse'] as const) {
     test(`is not called placed when the gateway answers with: ${outcome}`, async ({ app }) => {
       await app.login(BUYER)
-      await app.open(INBOX)
-      await app.top.locator('.todo', { hasText: '供应商已上传合同，请核对后下订单。' }).click()
+      await app.openTodo('供应商已上传合同，请核对后下订单。')
       const place = app.top.getByRole('button', { name: '下订单' })
       await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome, message: '没有下单' })
       await place.click()
@@ -81,9 +80,7 @@ test.describe('an order', () => {
 
 test('somebody is let into the company', async ({ app }) => {
   await app.login(BUYER)
-  await app.open(INBOX)
-  const row = app.top.locator('.todo', { hasText: '罗一舟' })
-  await row.click()
+  await app.openTodo('罗一舟')
   await app.top.getByRole('button', { name: '同意' }).click()
   await app.gateway.next({ call: 'acceptanceTodoApi.confirmCompany', outcome: 'refuse', message: '请稍后再试' })
   const question = app.top.getByRole('dialog').filter({ hasText: '确认同意该成员加入公司吗?' })
@@ -94,13 +91,12 @@ test('somebody is let into the company', async ({ app }) => {
   await app.top.getByRole('button', { name: '返回' }).last().click()
   await app.expectPage(INBOX)
   await expect(app.top.locator('.todo').first()).toBeVisible()
-  await expect(row).toHaveCount(0)
+  await expect(app.top.locator('.todo', { hasText: '罗一舟' })).toHaveCount(0)
 })
 
 test('what the gateway composes runs nothing, and its links open what they name', async ({ app }) => {
   await app.login(BUYER)
-  await app.open(INBOX)
-  await app.top.locator('.todo', { hasText: '供应商已更新报价单' }).click()
+  await app.openTodo('供应商已更新报价单')
   await expect(app.top.getByText('备注：')).toBeVisible()
   for (const text of ['点我', '再点我', '详情']) await app.top.getByText(text, { exact: true }).click()
   expect(await app.page.evaluate(() => (window as { hostile?: unknown }).hostile)).toBeUndefined()

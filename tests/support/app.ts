@@ -4,9 +4,9 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 
 /** What a test makes of the next call of an endpoint function. */
 interface Outcome {
-  /** Module and function: "todoApi.needDetails". */
+  /** Module and function: "todoApi.needDetails"; "*" is any. */
   call: string
-  outcome: 'refuse' | 'expire' | 'silence' | 'slow'
+  outcome: 'refuse' | 'expire' | 'silence' | 'slow' | 'nothing'
   message?: string
   times?: number
   /** For slow answers, in ms. */
