@@ -143,13 +143,15 @@ test.describe('the inbox', () => {
   test('remembers which card stands on the left', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)
+    // what stands above the cards has arrived
+    await expect(app.top.locator('.todo').first()).toBeVisible()
     const todos = app.top.getByRole('button', { name: '待办事项' })
     const approvals = app.top.getByRole('button', { name: '待审批' }).first()
     const left = async (card: typeof todos) => (await card.boundingBox())!.x
     const [from, to] = [(await todos.boundingBox())!, (await approvals.boundingBox())!]
     await app.page.mouse.move(from.x + 30, from.y + 30)
     await app.page.mouse.down()
-    await app.page.waitForTimeout(500)
+    await expect(todos).toHaveClass(/dragged/)
     await app.page.mouse.move(to.x + 20, to.y + 30, { steps: 5 })
     await app.page.mouse.up()
     await expect.poll(() => left(todos)).toBe(to.x)
