@@ -166,7 +166,13 @@ async function openAndClose(page) {
 
 /** The middle times of several pages. They take turns, so that whatever else the machine does slows them alike. */
 async function compare(...pages) {
-  const place = (page) => page.locator(`.page[data-path="${LIST}"] .scroller`).evaluate((area) => area.scrollTop)
+  /** The card that stands first on the screen, and where. */
+  const place = (page) =>
+    page.locator(`.page[data-path="${LIST}"] .scroller`).evaluate((area) => {
+      const tops = [...area.querySelectorAll('.article')].map((card) => card.getBoundingClientRect().top)
+      const first = tops.findIndex((top) => top >= 0)
+      return `card ${first} at ${Math.round(tops[first])}`
+    })
   const left = await Promise.all(pages.map(place))
   const times = pages.map(() => [])
   for (let round = 0; round < 21; round++) {
