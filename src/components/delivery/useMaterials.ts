@@ -1,6 +1,7 @@
 import { showNotify } from 'vant'
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
 import type { Amount, Id, IdAndNum } from '@/api/records'
+import { listOf } from '@/request/refusal'
 
 /** What every list of materials has. */
 export interface Material {
@@ -78,7 +79,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   )
 
   function show(rows: readonly Row[] | '' | null | undefined) {
-    entries.value = [...(rows || [])].map((row) => {
+    entries.value = listOf(rows || []).map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
       const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
       return { row: markRaw(row), numbers: entered.get(row.id) ?? numbers }

@@ -52,14 +52,14 @@ export const askedPanels: PanelKind[] = [
     async load(id) {
       const company = await orderApi.directionalCompanyPur({ id })
       if (refused(company)) return company
-      return supplier(company.supplierName, company.isPlatform, company.userLinkName, company.userLinkPhone)
+      return supplier(company?.supplierName, company?.isPlatform, company?.userLinkName, company?.userLinkPhone)
     },
   },
   {
     title: '收货信息',
     async load(id) {
       const to = await orderApi.consigneeInfo({ id })
-      return refused(to) ? to : consignee(to.consigneeName, to.consigneePhone, to.consigneeRegion, to.addressDetails)
+      return refused(to) ? to : consignee(to?.consigneeName, to?.consigneePhone, to?.consigneeRegion, to?.addressDetails)
     },
   },
   {
@@ -76,7 +76,7 @@ export const askedPanels: PanelKind[] = [
     title: '发票',
     async load(id) {
       const plan = await orderApi.invoiceInfo({ id, type: ASKED })
-      return refused(plan) ? plan : list(plan.invoiceList, (node) => boughtInvoice('quick', node, false))
+      return refused(plan) ? plan : list(plan?.invoiceList, (node) => boughtInvoice('quick', node, false))
     },
   },
 ]

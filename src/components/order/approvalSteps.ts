@@ -51,15 +51,15 @@ const results: Record<number, Status> = { 1: WAITS, 2: PASSED, 3: EXPIRED }
 
 const orderLevels = (nodes: OrderFlowNode[] | undefined) =>
   nodes?.map(({ appStatus, users }) => ({
-    isOpen: appStatus === 1 || appStatus === 3,
-    people: users.map((user) => ({ name: user.fullName, phone: user.mobile, result: results[user.appStatus ?? 0] })),
+    isOpen: [1, 3].includes(Number(appStatus)),
+    people: (users ?? []).map((user) => ({ name: user.fullName, phone: user.mobile, result: results[user.appStatus ?? 0] })),
   }))
 
 /** How an order was approved. */
 export function orderSteps({ contractType, submitters = [], review, seal }: OrderApproval): FlowStep[] {
   const reviewed = approval('合同内容审核人', orderLevels(review))
   if (contractType !== SEALED) return [reviewed]
-  const people = submitters.flatMap(({ users }) => users).map(({ fullName, mobile }) => ({ name: fullName, time: mobile }))
+  const people = submitters.flatMap(({ users }) => users ?? []).map(({ fullName, mobile }) => ({ name: fullName, time: mobile }))
   return [{ title: '提交人', people }, reviewed, approval('用印审批人', orderLevels(seal), reviewed.state === 'done')]
 }
 

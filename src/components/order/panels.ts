@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/api/records'
 import { amount, text } from '@/components/fields'
-import { refused, type Refusal } from '@/request/refusal'
+import { listOf, refused, type Refusal } from '@/request/refusal'
 import type { OrderDetails } from './order'
 import type { OrderRecord } from './record'
 
@@ -25,18 +25,19 @@ type Draw<Row> = (row: Row, index: number) => OrderRecord
 type Rows<Row> = readonly Row[] | null | undefined
 
 /** One list of records. */
-export const list = <Row>(rows: Rows<Row> | Refusal, draw: Draw<Row>): Lists => [refused(rows) ? undefined : (rows ?? []).map(draw)]
+export const list = <Row>(rows: Rows<Row> | Refusal, draw: Draw<Row>): Lists => [refused(rows) ? undefined : listOf(rows).map(draw)]
 
 /** The list as first agreed, and one for each change of it. */
 export const versions = <Row>(first: Rows<Row>, later: Rows<readonly Row[]>, draw: Draw<Row>): readonly OrderRecord[][] =>
-  [first ?? [], ...(later ?? [])].map((rows) => rows.map(draw))
+  [first, ...listOf(later)].map((rows) => listOf(rows).map(draw))
 
-export const payments = (plan: PayPlan | Refusal, draw: Draw<PayPlanNode>): Lists | Refusal =>
-  refused(plan) ? plan : versions(plan.payProportionList, plan.changeAfterList, draw)
+export const payments = (plan: PayPlan | Refusal | null, draw: Draw<PayPlanNode>): Lists | Refusal =>
+  refused(plan) ? plan : versions(plan?.payProportionList, plan?.changeAfterList, draw)
 
 /** Every version ends with what has been invoiced by now. */
-export function invoices(plan: InvoicePlan | Refusal, draw: Draw<InvoicePlanNode>): Lists | Refusal {
-  if (refused(plan)) return plan
+export function invoices(answer: InvoicePlan | Refusal | null, draw: Draw<InvoicePlanNode>): Lists | Refusal {
+  if (refused(answer)) return answer
+  const plan: Partial<InvoicePlan> = answer ?? {}
   const total: OrderRecord = {
     title: '合计',
     fields: [

@@ -20,14 +20,14 @@ const quick: OrderKind = {
       async load(id, asked) {
         if (!isThroughAgent(await asked)) return []
         const company = await orderApi.directionalCompany({ id })
-        return refused(company) ? company : customer(company.supplierName, company.userLinkName, company.userLinkPhone)
+        return refused(company) ? company : customer(company?.supplierName, company?.userLinkName, company?.userLinkPhone)
       },
     },
     {
       title: (order) => (isThroughAgent(order) ? '签订合同公司信息' : '客户公司信息'),
       async load(id) {
         const company = await orderApi.companyInfoBin({ id })
-        return refused(company) ? company : customer(company.companyName, company.userName, company.userPhone)
+        return refused(company) ? company : customer(company?.companyName, company?.userName, company?.userPhone)
       },
     },
     {
@@ -59,7 +59,7 @@ export const soldProjectPanels = {
     versioned: true,
     async load(id) {
       const plan = await orderApi.subcontractDeliverablesInfoBin({ id })
-      return refused(plan) ? plan : versions(plan.changeBeforeList, plan.changeAfterList, deliverable)
+      return refused(plan) ? plan : versions(plan?.changeBeforeList, plan?.changeAfterList, deliverable)
     },
   },
   acceptances: { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfoBin({ id }), acceptance) },

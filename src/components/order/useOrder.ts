@@ -1,7 +1,7 @@
 import { computed, ref, shallowReactive, shallowRef, type Component } from 'vue'
 import type { OrderChangeVersion } from '@/api/records'
 import { usePage } from '@/platform/page'
-import { refused, type Refusal } from '@/request/refusal'
+import { listOf, refused, type Refusal } from '@/request/refusal'
 import { useLatest } from '@/utils/useLatest'
 import type { OrderDetails, OrderKind } from './order'
 import type { PanelKind } from './panels'
@@ -41,12 +41,12 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderK
     const isLatest = ask()
     const accepted = <Answer>(answer: Answer | Refusal): answer is Answer => !refused(answer) && isLatest()
     asked = load({ id }).then((answer) => {
-      if (accepted(answer)) order.value = answer
+      if (accepted(answer)) order.value = answer ?? {}
       return order.value
     })
     for (const panel of panels) void panel.reload()
     const [changed, right] = await Promise.all([changes?.({ id }), decision?.waits(id, asked)])
-    if (changed && accepted(changed)) versions.value = changed
+    if (changed && accepted(changed)) versions.value = listOf(changed)
     if (accepted(right)) waits.value = Number(right) === 1
   }
   page.onShow(reload)

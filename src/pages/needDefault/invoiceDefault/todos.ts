@@ -50,7 +50,7 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
     async load({ businessId: id }) {
       const status = await invoiceTodoApi.electronSignStatus({ id })
       // an invoice can be reviewed also when its state is not told
-      return refused(status) && status.reason === 'refused' ? 0 : status
+      return (refused(status) ? status.reason === 'refused' : status === null) ? 0 : status
     },
     buttons: (todo) =>
       Number(todo.data ?? 1) === 1
