@@ -13,6 +13,7 @@ import type {
   Bank,
   BankBranch,
   BelongTo,
+  BidRecord,
   BillDetail,
   BusinessFigures,
   CarRecord,
@@ -96,7 +97,6 @@ import type {
   SupplierContact,
   SupplierFilter,
   SupplierItem,
-  TenderBidder,
   TenderPublication,
   Tracking,
   UserRecord,
@@ -211,7 +211,7 @@ export const orderApi = {
 
   // Tenders
   myBidDetails: get('/qvra-project-server/mobile/Bidding/select/detail?id').answers<TenderPublication>(),
-  myBidTenderDetails: get('/qvra-project-server/mobile/Bidding/select/tender/info?id&pageNum=1&pageSize=999999999').answers<PageResult<TenderBidder>>(),
+  myBidTenderDetails: get('/qvra-project-server/mobile/Bidding/select/tender/info?id&pageNum=1&pageSize=999999999').answers<PageResult<BidRecord>>(),
   submitTenderCompany: post<{ publishId: Id; projectName: string; publishListId: Id }>('/qvra-project-server/app/Bidding/confirm'),
 
   // Payment plan. In these names, Pur is the buyer and Bin the seller, Fast a quick order

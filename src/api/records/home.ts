@@ -133,9 +133,13 @@ export interface BidRecord {
   createTime: string
   /** 2: has won. */
   publishCompanyStatus: number
-  publishMoney: Amount
-  tenderUserName: string
-  tenderUserPhone: string
+  /** Only with the tender of an order; elsewhere they are asked for one by one. */
+  tenderFileList?: FileInfo[]
+  publishMoney?: Amount
+  /** Delivery time, only with the tender of an order. */
+  publishDate?: string
+  tenderUserName?: string
+  tenderUserPhone?: string
 }
 
 /** Somebody who would like to take part in the user's published business. */

@@ -208,20 +208,6 @@ export interface TenderPublication {
   attachmentList?: FileInfo[]
 }
 
-export interface TenderBidder {
-  id: Id
-  companyName: string
-  createTime: string
-  /** 2: has won. */
-  publishCompanyStatus: number
-  tenderFileList?: FileInfo[]
-  publishMoney?: Amount
-  /** Delivery time. */
-  publishDate?: string
-  tenderUserName?: string
-  tenderUserPhone?: string
-}
-
 export interface CentreOrderFilter {
   /** Projects: 1 offline, 2 subcontract, 3 tender */
   orderType?: number

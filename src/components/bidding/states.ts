@@ -1,0 +1,22 @@
+import type { TransactionProject } from '@/api/records'
+import type { Status } from '../display'
+
+/** How far published work is, for its publisher and for those who take part in it. */
+export const progress: Readonly<Record<number, Status>> = {
+  1: { kind: 'pending', text: '待审核' },
+  2: { kind: 'refused', text: '审核拒绝' },
+  3: { kind: 'underway', text: '进行中' },
+  4: { kind: 'ended', text: '已结束', color: '#6980AA' },
+  5: { kind: 'refused', text: '已过期' },
+}
+
+const bid: Status = { kind: 'done', text: '已投标' }
+const over: Status = { kind: 'ended', text: '已结束' }
+const tenders: Readonly<Record<number, Status>> = { 1: bid, 2: { kind: 'done', text: '已中标' }, 3: bid, 4: over, 5: over, 6: over }
+
+/** What work on the public board is to the reader; nothing for work that is simply open. */
+export function standing(isTender: boolean, { status, statusName }: Partial<TransactionProject>): Status | undefined {
+  if (!statusName) return undefined
+  if (isTender) return tenders[status ?? 0] ?? { ...over, text: statusName }
+  return { kind: status === 3 ? 'pending' : status === 1 || status === 2 ? 'done' : 'ended', text: statusName }
+}
