@@ -25,6 +25,14 @@ export interface Counterparty {
   createTime: string
 }
 
+/** Somebody in a company's book of those whom it pays. */
+export interface Payee {
+  ownerId: string
+  name: string
+  phone: string
+  companyName: string
+}
+
 export interface InvoiceTitle {
   id: string
   supplierName: string

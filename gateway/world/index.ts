@@ -4,7 +4,7 @@ import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
 import type { Contracts } from './contracts'
-import { seedCounterparties } from './counterparties'
+import { seedCounterparties, type Payee } from './counterparties'
 import { seedDelegations, type Delegation } from './delegations'
 import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
@@ -12,6 +12,7 @@ import { seedInvoiceTitles } from './invoiceTitles'
 import { seedInvoicing } from './invoicing'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
+import { seedOpportunities } from './opportunities'
 import { seedOrders } from './orderSeeds'
 import type { OrderTerms } from './orderTerms'
 import { seedPeople } from './people'
@@ -36,6 +37,7 @@ const seed = () => ({
   passes: {} as Passes,
   contracts: {} as Contracts,
   tenders: seedTenders(),
+  opportunities: seedOpportunities(),
   /** By the id of the order. */
   delegations: {} as Record<string, Delegation>,
   /** Terms that the order form has changed, by the id of the order. */
@@ -44,6 +46,7 @@ const seed = () => ({
   invoicing: seedInvoicing(),
   invoiceTitles: seedInvoiceTitles(),
   counterparties: seedCounterparties(),
+  payees: [] as Payee[],
   seals: seedSeals(),
   serviceContracts: seedServiceContracts(),
   todos: [] as Todo[],

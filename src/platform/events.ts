@@ -12,6 +12,8 @@ export interface PageEvents {
   addressChosen: Partial<ShipmentParties>
   /** An order form has got an address for some of its materials: at this place, or behind the others. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
+  /** Published work has been opened: so many have looked at it by now. */
+  projectViewed: { id: string; browseNum?: number }
   /** Numbers to add to the invoices that are being written: 1 those on paper, 2 the electronic ones. */
   invoiceNumbers: { kind: 1 | 2; numbers: string }
 }

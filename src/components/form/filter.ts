@@ -24,6 +24,14 @@ export type FilterField<Filter extends object = Record<string, unknown>> =
 /** What stands in the fields, by their keys. A field that nobody has touched has no entry. */
 export type FilterValues = Record<string, string | number | boolean | (string | number)[] | undefined>
 
+export type PickerOf = FilterField & { kind: 'picker' }
+
+/** The pickers of a panel that stand above the list, too. */
+export const pickersOf = <Filter extends object>(fields: readonly FilterField<Filter>[], keys: readonly Key<Filter>[]): PickerOf[] =>
+  keys.flatMap((key) =>
+    (fields as readonly FilterField[]).filter((field): field is PickerOf => field.kind === 'picker' && field.key === key),
+  )
+
 export const keysOf = (field: FilterField) => (field.kind === 'dates' ? field.keys : [field.key])
 
 /**

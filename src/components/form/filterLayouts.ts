@@ -38,7 +38,7 @@ export interface DeliveryFilter {
 }
 
 /** "全部" narrows nothing, whatever value it has in the list. */
-const withAll = (options: readonly (Option | string)[]): Option[] =>
+export const withAll = (options: readonly (Option | string)[]): Option[] =>
   options
     .map((option) => (typeof option === 'string' ? { label: option, value: option } : option))
     .map((option) => (option.label === '全部' ? { ...option, value: '' } : option))
