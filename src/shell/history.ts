@@ -6,31 +6,23 @@ import { wayBack } from './wayBack'
 const SPARE = 'spare'
 
 /**
- * The browser's back button works on our own stack of pages. While there is a page to go back to, a spare entry lies on
- * top of the browser's history; going back uses it up, and it is laid again for the next time.
+ * The browser's back button works on our own stack of pages and popups. For that a spare entry lies on top of the
+ * browser's history; going back uses it up, and it is laid again for the next time.
  * No address and no query of a page ever stands in the history.
  */
 export function connectHistory(): void {
   const clean = () => location.pathname + location.search
-  const laySpare = () => history.pushState(SPARE, '', clean())
-  /** We went back ourselves, because the last page was closed in another way; the browser reports it later. */
-  let taking = false
+  const laySpare = () => void (history.state === SPARE || history.pushState(SPARE, '', clean()))
 
-  watch(canGoBack, (needed) => {
-    if (taking) return
-    if (needed && history.state !== SPARE) laySpare()
-    if (!needed && history.state === SPARE) {
-      taking = true
-      history.back()
-    }
-  })
+  watch(canGoBack, laySpare)
+  // any tap may open something that can be closed again
+  addEventListener('click', laySpare, true)
 
-  addEventListener('popstate', () => {
+  addEventListener('popstate', async () => {
     if (location.hash) return
-    const ours = taking
-    taking = false
-    if (canGoBack.value && history.state !== SPARE) laySpare()
-    if (!ours) void wayBack()
+    laySpare()
+    // nothing of ours is left to close: on to where the browser was before
+    if ((await wayBack()) === 'bottom') history.go(-2)
   })
 
   if (Capacitor.isNativePlatform()) return

@@ -65,7 +65,9 @@ test('the drawer: closing it without another choice sends nothing, a refused swi
 
   await header.click()
   await expect(page.getByRole('radio', { name: BUYER })).toBeChecked()
-  await closeDrawer()
+  await page.goBack()
+  await expect(page.getByRole('radio')).toHaveCount(0)
+  await app.expectPage('pages/worktable/index')
   expect(await app.gateway.calls('orderApi.companyChange')).toEqual([])
 
   await app.gateway.next({ call: 'orderApi.companyChange', outcome: 'refuse', message: '该企业正在维护' })
