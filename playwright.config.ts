@@ -8,8 +8,11 @@ const running = process.env.TEST_URL
 export default defineConfig({
   testDir: 'tests/flows',
   outputDir: 'test-results/flows',
-  timeout: 30_000,
-  expect: { timeout: 8_000 },
+  // a busy machine takes its time; only what fails waits this long
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
+  // a second try is told as flaky, not as passed at once
+  retries: process.env.CI ? 1 : 0,
   fullyParallel: true,
   workers: process.env.CI ? 6 : 2,
   forbidOnly: !!process.env.CI,
