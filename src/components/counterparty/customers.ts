@@ -57,7 +57,7 @@ export const customers: Side = {
       })),
     }))
   },
-  read: (id) => translate(orderApi.customerDetails({ id }), read),
+  read: (id) => translate(orderApi.customerDetails({ id }), (customer) => customer && read(customer)),
   find: (rate) => translate(orderApi.customerDetailsByRate({ rate }), (answer) => (answer?.companyRate ? read(answer) : undefined)),
   add: (party) => orderApi.customerAddSub(write(party)),
   save(party) {

@@ -66,12 +66,10 @@ export const suppliers: Side = {
       })),
     })),
   read: (id) =>
-    translate(orderApi.supplierDetails({ id }), (supplier) => ({
-      ...readTerms(keys, supplier),
-      ...readEntries(supplier),
-      id: supplier.id,
-      stored: supplier,
-    })),
+    translate(
+      orderApi.supplierDetails({ id }),
+      (supplier) => supplier && { ...readTerms(keys, supplier), ...readEntries(supplier), id: supplier.id, stored: supplier },
+    ),
   find: (rate) =>
     translate(orderApi.supplierDetailsByRate({ rate }), (answer) => {
       const found = answer?.[0]

@@ -1,11 +1,9 @@
 import { showToast } from 'vant'
 import type { DoneItem, Id } from '@/api/records'
 import { parseAddress, type Query } from '@/platform/address'
-import { back, currentPage, livePages, openAddress, placeOf, replace } from '@/platform/navigation'
+import { currentPage, openAddress } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { doneTypeCode } from '@/utils/enumeration'
-
-const LIST = 'pages/worktable/done/doneAll'
 
 /** What one can go through one after another. 25 is among them, though it has no page. */
 const QUEUED = [1, 2, 4, 5, 6, 9, 11, 14, 15, 16, 25, 27]
@@ -38,11 +36,4 @@ function isOf(reminder: DoneItem, path: string, query: Query): boolean {
   if (String(reminder.id) === query.id && reminder.title === query.title) return true
   const page = parseAddress(doneTypeCode(reminder, reminder.targetCompanyId))
   return page.path === path && Object.entries(page.query).every(([key, value]) => query[key] === value)
-}
-
-/** Closes the pages of reminders down to their list, or opens the list where there is none below. */
-export function backToReminders(): void {
-  const list = livePages.filter(({ route }) => route.path === LIST).at(-1)
-  if (list) back(placeOf(currentPage.value!).depth - placeOf(list).depth)
-  else replace(LIST, { type: 'companyAllDone' })
 }
