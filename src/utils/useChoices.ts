@@ -1,5 +1,5 @@
 import { shallowRef, type ShallowRef } from 'vue'
-import { refused, type Refusal } from '@/request/refusal'
+import { listOf, type Refusal } from '@/request/refusal'
 
 export interface Choices<Row> {
   rows: ShallowRef<readonly Row[]>
@@ -12,8 +12,7 @@ export function useChoices<Row>(call: () => Promise<Row[] | null | Refusal>): Ch
   const rows: Choices<Row>['rows'] = shallowRef([])
   async function load() {
     if (rows.value.length) return
-    const answer = await call()
-    if (!refused(answer)) rows.value = answer ?? []
+    rows.value = listOf(await call())
   }
   void load()
   return { rows, load }
