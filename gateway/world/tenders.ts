@@ -69,7 +69,7 @@ const tender = (seed: Pick<Tender, 'id' | 'title'> & Partial<Tender>): Tender =>
   createTime: daysAgo(9, '10:20:00'),
   region: '浙江省宁波市',
   industry: '装备制造',
-  summary: '二期装配线新增 6 个工位，含伺服压装、视觉检测与自动下线。投标方负责设计、制造、安装调试与操作培训，质保不少于 12 个月。',
+  summary: '投标方请随标书附上资质证明、工期安排与分项报价，质保不少于 12 个月；现场勘察请提前一天预约。',
   pictures: [],
   views: 128,
   budget: 1_350_000,
@@ -99,6 +99,7 @@ export const seedTenders = (): Tender[] => [
   tender({
     id: '6501',
     title: '二期装配线自动化改造 & 视觉检测工位',
+    summary: '二期装配线新增 6 个工位，含伺服压装、视觉检测与自动下线。投标方负责设计、制造、安装调试与操作培训，质保不少于 12 个月。',
     pictures: (['service1.png', 'truck1.jpg', 'news2.png', 'news1.png', 'guide1.png'] as const).map(sampleFile),
   }),
   tender({

@@ -17,6 +17,6 @@ const tenders: Readonly<Record<number, Status>> = { 1: bid, 2: { kind: 'done', t
 /** What work on the public board is to the reader; nothing for work that is simply open. */
 export function standing(isTender: boolean, { status, statusName }: Partial<TransactionProject>): Status | undefined {
   if (!statusName) return undefined
-  if (isTender) return tenders[status ?? 0] ?? { ...over, text: statusName }
+  if (isTender) return tenders[status ?? 0]
   return { kind: status === 3 ? 'pending' : status === 1 || status === 2 ? 'done' : 'ended', text: statusName }
 }

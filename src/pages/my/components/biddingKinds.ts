@@ -10,35 +10,22 @@ interface Kind {
 
 const subject = (row: MyBiddingItem) => [text('所属行业', row.industryName), text('地区', row.region)]
 const closing = (row: MyBiddingItem) => date('截止时间', row.endTime)
-const created = (row: MyBiddingItem) => date('创建时间', row.createTime)
 const lastDay = (row: MyBiddingItem) => date('最迟对接客户时间', row.endClientTime)
 
 /** What a company has to do with published work, and what its cards tell of it. */
 export const biddingKinds = {
-  ownTender: { detailsType: 3, fields: (row) => [...subject(row), closing(row), created(row)] },
+  ownTender: { detailsType: 3, fields: (row) => [...subject(row), closing(row)] },
   bid: {
     detailsType: 4,
-    fields: (row) => [
-      ...subject(row),
-      closing(row),
-      text('发布人所在公司', row.companyName),
-      date('投标时间', row.createTime),
-      created(row),
-    ],
+    fields: (row) => [...subject(row), closing(row), text('发布人所在公司', row.companyName), date('投标时间', row.createTime)],
   },
   application: {
     detailsType: 5,
-    fields: (row) => [...subject(row), closing(row), text('对方公司名称', row.companyName), lastDay(row), created(row)],
+    fields: (row) => [...subject(row), closing(row), text('对方公司名称', row.companyName), lastDay(row)],
   },
   ownBusiness: {
     detailsType: 6,
-    fields: (row) => [
-      ...subject(row),
-      date('申请截止时间', row.endClientTime),
-      text('对方公司名称', row.customerName),
-      lastDay(row),
-      created(row),
-    ],
+    fields: (row) => [...subject(row), date('申请截止时间', row.endClientTime), text('对方公司名称', row.customerName), lastDay(row)],
   },
 } satisfies Record<string, Kind>
 
