@@ -17,7 +17,7 @@ export interface SealCourse extends Approval {
   sequence: number | ''
 }
 
-export function readOrderFlow(flow: OrderFlow): Approval {
+export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
   const levels = flow.orderApprovalUserDtos ?? []
   const last = levels.at(-1)
   const { placeUserName, placeOrderTime, roleName, directionalCompanyName: supplierInfo } = flow
@@ -46,11 +46,11 @@ export function readOrderFlow(flow: OrderFlow): Approval {
 
 const CONTRACT_TYPES: Readonly<Record<number, string>> = { 1: '采购合同用印', 2: '销售合同用印', 3: '其他文件用印' }
 
-export function readSealFlow(flow: SealFlow): SealCourse {
+export function readSealFlow(flow: Partial<SealFlow>): SealCourse {
   const levels = flow.sealApprove ?? []
   const { fullName, createTime, roleName } = flow.initiator ?? {}
   const passed = levels.map(({ passType }) => passType === 2).lastIndexOf(true)
-  const contractTypeName = CONTRACT_TYPES[flow.contractType]
+  const contractTypeName = CONTRACT_TYPES[flow.contractType ?? 0]
   return {
     steps: toSteps(
       { name: fullName, time: createTime },
@@ -63,7 +63,7 @@ export function readSealFlow(flow: SealFlow): SealCourse {
         ),
       })),
     ),
-    contractId: flow.id,
+    contractId: flow.id ?? '',
     sequence: (passed >= 0 && levels[passed + 1]?.sequence) || '',
     orderInfo: {
       placeUserName: fullName,
@@ -100,7 +100,7 @@ export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isM
   return isMaximum ? undefined : `最大审批金额:${moneyFilter(appMoney)}`
 }
 
-function person(name: string, time: string | undefined, decided: 'passed' | 'automatic' | undefined): FlowPerson {
+function person(name: string | undefined, time: string | undefined, decided: 'passed' | 'automatic' | undefined): FlowPerson {
   if (!time || !decided) return { name, result: { text: '未审批' } }
   return decided === 'passed'
     ? { name, time, result: { kind: 'done', text: '已通过' } }

@@ -1,9 +1,11 @@
+import { showToast } from 'vant'
 import { nextTick, onScopeDispose, reactive, shallowRef, watch } from 'vue'
 import { homeApi } from '@/api/homeApi'
 import type { Amount, Id, OrderParty, OrderRefusals } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
 import { refused, type Refusal } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
+import { isEmpty } from '@/utils/common'
 import type { Option } from '@/utils/options'
 import { isMaterial } from '../../orderSections'
 import { readTerms } from '../../paymentTerms'
@@ -18,6 +20,7 @@ import {
   readInvoice,
   readSpecial,
   readSubject,
+  totalOf,
   type AttachedFile,
   type OrderForm,
   type Section,
@@ -28,7 +31,17 @@ import {
 const drafts = new Map<string, { before: string; form: OrderForm }>()
 
 /** Rows are numbered anew whenever an order is read. */
-const written = (form: OrderForm) => JSON.stringify(form, (name, value: unknown) => (name === 'key' ? undefined : value))
+const written = (form: unknown) => JSON.stringify(form, (name, value: unknown) => (name === 'key' ? undefined : value))
+
+/** Puts what differs between an earlier state of a form and a later one into its newest. */
+function layOver(newest: object, later: object, earlier: object = {}) {
+  for (const [name, value] of Object.entries(later)) {
+    const [now, old] = [newest, earlier].map((form) => (form as Record<string, unknown>)[name])
+    if (isRecord(value) && isRecord(now)) layOver(now, value, isRecord(old) ? old : {})
+    else if (written(value) !== written(old)) Object.assign(newest, { [name]: value })
+  }
+}
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** Reads a part of the order; false as long as the gateway refuses it. */
 const read =
@@ -36,7 +49,7 @@ const read =
   async (): Promise<boolean> => {
     const answer = await ask()
     if (refused(answer)) return false
-    if (answer) fill(answer as NonNullable<Answer>)
+    if (!isEmpty(answer)) fill(answer as NonNullable<Answer>)
     return true
   }
 
@@ -50,18 +63,26 @@ export function useOrderForm(id: Id, todoId: Id) {
   const everything = { id, pageSize: 10_000, pageNum: 1 }
   let orderRead = Promise.resolve(false)
 
-  const readOrder = read(
-    () => todoApi.needOtherInfo({ id }),
-    (order) => {
-      form.order = order
-      form.total = order.sumMoney ?? 0
-      Object.assign(form.object, { freight: order.freight ?? '', warrantyPeriod: order.warrantyPeriod ?? '' })
-      const { bank = '', creditCode = '', bankCode = '', unitAddress = '' } = order
-      Object.assign(form.invoice, { openBank: bank, creditCode, openAccount: bankCode, address: unitAddress })
-      form.agreement = order.technicalTerms ?? ''
-      form.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
-    },
-  )
+  async function readOrder(): Promise<boolean> {
+    const order = await todoApi.needOtherInfo({ id })
+    if (refused(order)) return false
+    if (isEmpty(order)) {
+      showToast('未查询到订单信息')
+      return false
+    }
+    form.order = order
+    form.total = order.sumMoney ?? 0
+    Object.assign(form.object, { freight: order.freight ?? '', warrantyPeriod: order.warrantyPeriod ?? '' })
+    Object.assign(form.invoice, {
+      openBank: order.bank ?? '',
+      creditCode: order.creditCode ?? '',
+      openAccount: order.bankCode ?? '',
+      address: order.unitAddress ?? '',
+    })
+    form.agreement = order.technicalTerms ?? ''
+    form.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
+    return true
+  }
   const readAccept = read(
     () => todoApi.needAcceptInfo({ id }),
     (answer) => (form.accept = readAcceptance(answer)),
@@ -91,8 +112,8 @@ export function useOrderForm(id: Id, todoId: Id) {
     read(
       () => todoApi.needObjectInfo(everything),
       ({ records }) => {
-        form.object.rows = records.filter((row) => !isMaterial(row)).map(readSubject)
-        form.materials = records.filter(isMaterial)
+        form.object.rows = (records ?? []).filter((row) => !isMaterial(row)).map(readSubject)
+        form.materials = (records ?? []).filter(isMaterial)
       },
     ),
     read(
@@ -104,7 +125,7 @@ export function useOrderForm(id: Id, todoId: Id) {
     ),
     read(
       () => todoApi.needInvoiceInfo(everything),
-      ({ records }) => (form.invoice.rows = records.length ? records.map(readInvoice) : [blankInvoice()]),
+      ({ records }) => (form.invoice.rows = records?.length ? records.map(readInvoice) : [blankInvoice()]),
     ),
     read(
       () => todoApi.needDeliverInfo({ id }),
@@ -116,7 +137,7 @@ export function useOrderForm(id: Id, todoId: Id) {
     ),
     read(
       () => todoApi.needRejectInfo(everything),
-      ({ records }) => (refusals.value = records),
+      ({ records }) => (refusals.value = records ?? []),
     ),
     read(
       () => homeApi.getRateList(),
@@ -152,12 +173,21 @@ export function useOrderForm(id: Id, todoId: Id) {
     drafts.delete(draft)
   }
 
+  /** Fields that were filled in while their part of the order was missing stay as they are. */
+  function keepTyped(typed: OrderForm) {
+    const old: OrderForm = JSON.parse(before)
+    layOver(form, typed, old)
+    if (typed.total !== old.total) form.total = totalOf(form)
+  }
+
   /** Reads what is missing. True when nothing is missing any more. */
   async function load(): Promise<boolean> {
-    const isTouched = changed()
-    const arrived = await Promise.all(unread.map((part) => part()))
-    unread = unread.filter((_, index) => !arrived[index])
-    if (!isTouched) before = written(form)
+    const typed: OrderForm | undefined = changed() ? JSON.parse(JSON.stringify(form)) : undefined
+    const asked = unread
+    const arrived = await Promise.all(asked.map((part) => part()))
+    unread = asked.filter((_, index) => !arrived[index])
+    if (typed) keepTyped(typed)
+    else before = written(form)
     if (!unread.length) restore()
     // the fields have been filled, and with them their sections judged
     await nextTick()
