@@ -17,6 +17,8 @@ const writeInvoice: View = () => import('@/pages/needDefault/invoiceDefault/Writ
 const reviewInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ReviewInvoice.vue')
 const reportInvoice: View = () => import('@/pages/needDefault/invoiceDefault/ReportInvoice.vue')
 
+const answerAcceptanceAppeal: View = () => import('@/pages/needDefault/acceptDefault/AnswerAppeal.vue')
+
 const ordersUnderWay: View = () => import('@/pages/underWay/OrdersUnderWay.vue')
 const acceptanceDecision: View = () => import('@/pages/underWay/AcceptanceDecision.vue')
 const shipmentDetails: View = () => import('@/pages/underWay/ShipmentDetails.vue')
@@ -237,23 +239,23 @@ export const routes = [
   { path: 'pages/needDefault/authDefault/targetOrderSetting', title: '定向产品审批设置', view: flowSetting, props: { name: 'order' } },
   { path: 'pages/needDefault/authDefault/financeSetting', title: '财务审批设置', view: flowSetting, props: { name: 'finance' } },
   { path: 'pages/needDefault/orderDefault/orderEdit', title: '修改订单' },
-  { path: 'pages/needDefault/acceptDefault/needDefault81And82', title: '提供材料' },
-  { path: 'pages/needDefault/acceptDefault/needDefault83And84', title: '待办详情' },
-  { path: 'pages/needDefault/acceptDefault/needDefault87', title: '待办详情' },
+  { path: 'pages/needDefault/acceptDefault/needDefault81And82', title: '提供材料', view: todoPage },
+  { path: 'pages/needDefault/acceptDefault/needDefault83And84', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/acceptDefault/needDefault87', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault87toAppeal', title: '去处理' },
   { path: 'pages/needDefault/acceptDefault/needDefault87toMark', title: '标记异常' },
-  { path: 'pages/needDefault/acceptDefault/needDefault88And92', title: '待办详情' },
+  { path: 'pages/needDefault/acceptDefault/needDefault88And92', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault88And92toOther', title: '同意处理方式' },
   { path: 'pages/needDefault/acceptDefault/needDefault88And92toAppeal', title: '申诉' },
   { path: 'pages/needDefault/acceptDefault/needDefault88And92toSend', title: '同意处理方式' },
   { path: 'pages/needDefault/orderDefault/addSpecial', title: '增加特殊物料收货地址' },
-  { path: 'pages/needDefault/acceptDefault/needDefault89', title: '待办详情' },
-  { path: 'pages/needDefault/acceptDefault/needDefault90', title: '待办详情' },
-  { path: 'pages/needDefault/acceptDefault/needDefault90toReturn', title: '驳回' },
-  { path: 'pages/needDefault/acceptDefault/needDefault90toAppeal', title: '撤销异常' },
-  { path: 'pages/needDefault/acceptDefault/needDefault91', title: '待办详情' },
+  { path: 'pages/needDefault/acceptDefault/needDefault89', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/acceptDefault/needDefault90', title: '待办详情', view: todoPage },
+  { path: 'pages/needDefault/acceptDefault/needDefault90toReturn', title: '驳回', view: answerAcceptanceAppeal },
+  { path: 'pages/needDefault/acceptDefault/needDefault90toAppeal', title: '撤销异常', view: answerAcceptanceAppeal, props: { revokes: true } },
+  { path: 'pages/needDefault/acceptDefault/needDefault91', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault91toReturn', title: '驳回' },
-  { path: 'pages/needDefault/acceptDefault/needDefault93', title: '待办详情' },
+  { path: 'pages/needDefault/acceptDefault/needDefault93', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault93toAppeal', title: '再次申诉' },
   { path: 'pages/needDefault/acceptDefault/needDefault93toInfomation', title: '补充验收材料' },
   { path: 'pages/needDefault/invoiceDefault/needDefault73', title: '待办详情', view: todoPage },
@@ -318,7 +320,7 @@ export const routes = [
   { path: 'pages/needDefault/receiptAndShipmentDefault/asnDetail', title: '发运单详情' },
   { path: 'pages/needDefault/receiptAndShipmentDefault/abnormalRecord', title: '收发货异常信息' },
   { path: 'pages/needDefault/orderDefault/payConfirm', title: '下订单' },
-  { path: 'pages/needDefault/acceptDefault/needDefault85And86', title: '待办详情' },
+  { path: 'pages/needDefault/acceptDefault/needDefault85And86', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/needDefaultDetails', title: '待办详情', view: todoPage },
   { path: 'pages/login/register', title: '注册' },
   { path: 'pages/login/registerAuthentication', title: '认证' },

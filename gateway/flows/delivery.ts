@@ -18,7 +18,8 @@ import {
   type NoteRow,
   type ShipmentNote,
 } from '../world/shipmentNotes'
-import { finishTodos, type Todo } from '../world/todos'
+import { finishTodos, waitingTodo, type Todo } from '../world/todos'
+import { chosenGoods } from './chosenGoods'
 import { giveStep } from './todos'
 
 // From the store to the buyer, and back and forth about what was wrong: 65 ship, 71 confirm the address, 68 say how it
@@ -30,7 +31,7 @@ export const preparedOf = (world: World, order: Order, goodsId: string) =>
     .filter((note) => note.orderId === order.id && note.status < 3 && !note.isAgain)
     .reduce((sum, { rows }) => sum + (rows.find((row) => row.goodsId === goodsId)?.sent ?? 0), 0)
 
-interface Sending {
+export interface Sending {
   delivery: DeliverTypeInfo
   /** The buyer looks at the address first. */
   checksAddress: boolean
@@ -42,7 +43,7 @@ export function shipGoods(world: World, order: Order, chosen: IdAndNum[], sendin
     const { ordered, shipped } = byId(order.goods, goodsId, '物料')
     return round(ordered - shipped - preparedOf(world, order, goodsId))
   }
-  const rows = read(chosen, left, '本次发货数量').map(([goodsId, sent]) => noteRow(goodsId, sent))
+  const rows = chosenGoods(chosen, left, '本次发货数量').map(([goodsId, sent]) => noteRow(goodsId, sent))
   const note = write(world, order, rows, false)
   send(world, order, note, sending)
   if (order.goods.every(({ id }) => left(id) <= 0)) finishTodos(world, order.id, 65)
@@ -118,14 +119,14 @@ function goOn(world: World, order: Order, note: ShipmentNote): void {
 
 /** The buyer has got so much. Without a check of their own the goods count as accepted. */
 export function receive(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], needsNoCheck: boolean): void {
-  for (const [goodsId, num] of read(chosen, of(note, pendingOf), '本次收货数量')) {
+  for (const [goodsId, num] of chosenGoods(chosen, of(note, pendingOf), '本次收货数量')) {
     byRow(note, goodsId).received += num
     const goods = byId(order.goods, goodsId)
     goods.received += num
     if (needsNoCheck) goods.accepted += num
   }
   closeReceipt(world, order, note)
-  if (!needsNoCheck && !waits(world, order.id, 87)) giveStep(world, 87, order)
+  if (!needsNoCheck && !waitingTodo(world, order.id, 87)) giveStep(world, 87, order)
 }
 
 export function markAbnormal(
@@ -135,7 +136,7 @@ export function markAbnormal(
   chosen: IdAndNum[],
   fault: Omit<Fault, 'id' | 'by' | 'time'>,
 ): void {
-  for (const [goodsId, num] of read(chosen, of(note, pendingOf), '异常数量')) {
+  for (const [goodsId, num] of chosenGoods(chosen, of(note, pendingOf), '异常数量')) {
     byRow(note, goodsId).abnormal += num
     byId(order.goods, goodsId).abnormal += num
   }
@@ -154,7 +155,7 @@ function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
 
 /** The seller says that nothing was wrong. */
 export function appeal(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], fault: Omit<Fault, 'id' | 'by' | 'time'>): void {
-  for (const [goodsId, num] of read(chosen, of(note, openOf), '申诉数量')) byRow(note, goodsId).appealed += num
+  for (const [goodsId, num] of chosenGoods(chosen, of(note, openOf), '申诉数量')) byRow(note, goodsId).appealed += num
   note.faults.push({ ...fault, id: newId(world), by: 'sender', time: now() })
   closeAnswer(world, note)
   give(world, 69, order, note)
@@ -162,20 +163,21 @@ export function appeal(world: World, order: Order, note: ShipmentNote, chosen: I
 
 /** The seller makes up for what was wrong. */
 export function shipAgain(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], sending: Sending): ShipmentNote {
-  const rows = read(chosen, of(note, openOf), '补发数量')
+  const rows = chosenGoods(chosen, of(note, openOf), '补发数量')
   for (const [goodsId, num] of rows) {
     byRow(note, goodsId).resent += num
     byId(order.goods, goodsId).abnormal -= num
   }
   closeAnswer(world, note)
-  const again = write(
-    world,
-    order,
-    rows.map(([goodsId, sent]) => noteRow(goodsId, sent)),
-    true,
-  )
-  send(world, order, again, sending)
-  return again
+  return makeUp(world, order, rows, sending)
+}
+
+/** A shipment for goods that were no good. */
+export function makeUp(world: World, order: Order, chosen: [goodsId: string, num: number][], sending: Sending): ShipmentNote {
+  const rows = chosen.map(([goodsId, sent]) => noteRow(goodsId, sent))
+  const note = write(world, order, rows, true)
+  send(world, order, note, sending)
+  return note
 }
 
 function closeAnswer(world: World, note: ShipmentNote): void {
@@ -184,7 +186,7 @@ function closeAnswer(world: World, note: ShipmentNote): void {
 
 /** The buyer takes its mark back, or stands by it. */
 export function answerAppeal(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], revokes: boolean): void {
-  for (const [goodsId, num] of read(
+  for (const [goodsId, num] of chosenGoods(
     chosen,
     of(note, ({ appealed }) => appealed),
     '处理数量',
@@ -208,12 +210,9 @@ export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo
   note.vouchers = photos
 }
 
-const waits = (world: World, businessId: string, code: number) =>
-  world.todos.find((todo) => todo.businessId === businessId && todo.code === code && !todo.doneTime)
-
 /** Somebody has to do something about a note, once. */
 function give(world: World, code: number, order: Order, note: ShipmentNote): Todo {
-  const todo = waits(world, note.id, code) ?? giveStep(world, code, order, { businessId: note.id })
+  const todo = waitingTodo(world, note.id, code) ?? giveStep(world, code, order, { businessId: note.id })
   todo.queryInfo.abnormalMaterialIdList = marksOf(note)
   return todo
 }
@@ -226,16 +225,6 @@ const of = (note: ShipmentNote, count: (row: NoteRow) => number) => (goodsId: st
   return row ? count(row) : 0
 }
 
-/** What the client has chosen, if all of it can be. */
-function read(chosen: IdAndNum[] | undefined, most: (goodsId: string) => number, what: string): [goodsId: string, num: number][] {
-  if (!chosen?.length) throw refuse('请选择物料')
-  return chosen.map(({ id, num }) => {
-    if (!(Number(num) > 0)) throw refuse(`请填写${what}`)
-    if (Number(num) > most(String(id))) throw refuse(`${what}超出可处理的数量，请刷新后重试`)
-    return [String(id), Number(num)]
-  })
-}
-
 const SAMPLE = { kind: 1, text: '外箱有压痕，其中一件无法使用', photos: [], personId: '' }
 
 /** Brings a shipment so far that this step waits, and gives the todo. */
@@ -244,7 +233,7 @@ export function bringTo(world: World, code: number, order: Order): Todo {
   const one = (id: string) => [{ id, num: 1 }]
   if (code === 68 || code === 71) {
     const goods = order.goods.find(({ id, ordered, shipped }) => ordered - shipped - preparedOf(world, order, id) > 1)
-    if (goods) return waits(world, shipGoods(world, order, one(goods.id), sending).id, code)!
+    if (goods) return waitingTodo(world, shipGoods(world, order, one(goods.id), sending).id, code)!
   }
   const note = findNote(world, order.shipments[0]?.id)
   const row = note?.rows.find((row) => pendingOf(row) > 1)
@@ -252,5 +241,5 @@ export function bringTo(world: World, code: number, order: Order): Todo {
   markAbnormal(world, order, note, one(row.goodsId), { ...SAMPLE, personId: order.buyerPersonId })
   if (code !== 67) appeal(world, order, note, one(row.goodsId), { ...SAMPLE, text: '出库时外箱完好', personId: order.sellerPersonId })
   if (code === 72) answerAppeal(world, order, note, one(row.goodsId), false)
-  return waits(world, note.id, code)!
+  return waitingTodo(world, note.id, code)!
 }

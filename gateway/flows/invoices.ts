@@ -6,9 +6,8 @@ import { day, now } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { findRecord, openOf, sum, writtenOf, type InvoiceApplication, type InvoiceRecord, type WrittenInvoice } from '../world/invoicing'
 import type { Order } from '../world/orders'
-import { escape } from '../world/todoSteps'
 import { finishTodos, type Todo } from '../world/todos'
-import { giveStep } from './todos'
+import { giveStep, withReason } from './todos'
 
 // The seller applies for an invoice (73), its own people approve that (78; turned down: 96), it is written (74) and sent (75);
 // the buyer reviews it (76) and confirms it (77), or finds fault with it (95), and hands in the paper that was signed (79).
@@ -193,8 +192,7 @@ interface Subject {
 function give(world: World, code: number, { order, application, record, reason }: Subject, given: Partial<Todo> = {}): Todo {
   const queryInfo = { orderId: order.id, applyId: application.id, recordId: record?.id }
   const todo = giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, ...given })
-  if (reason) todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>原因：${escape(reason)}</p>`)
-  return todo
+  return reason ? withReason(todo, reason) : todo
 }
 
 /** Brings an order so far that this step waits, and gives the todo. */

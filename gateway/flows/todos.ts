@@ -2,7 +2,7 @@ import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
 import { BUYER, SELLER } from '../world/companies'
 import type { Order } from '../world/orders'
-import { APPROVALS, composeDetail, STEPS, subject } from '../world/todoSteps'
+import { APPROVALS, composeDetail, escape, STEPS, subject } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
 /** Who looks after the orders of a company, and who approves them. */
@@ -37,4 +37,10 @@ export function giveStep(world: World, code: number, order: Order, given: Partia
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })
+}
+
+/** The detail says why the thing has come back. */
+export function withReason(todo: Todo, reason: string): Todo {
+  todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>原因：${escape(reason)}</p>`)
+  return todo
 }

@@ -18,7 +18,7 @@ import { refuse } from '../refuse'
 import { companyName, contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import type { Goods, Order } from '../world/orders'
-import { consigneeOf, findNote, openOf, pendingOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
+import { consigneeOf, findNote, pendingOf, stateOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
 
 /** Shipping, receiving, and what is said when something was wrong. */
 export default {
@@ -135,7 +135,7 @@ export default {
         orderCode: order.code,
         contractCode: contractHead(order).contractCode,
         asnCode: note.code,
-        status: statusOf(note),
+        status: stateOf(note),
         sendType: note.delivery.sendType,
         sendAllNum: sum(({ sent }) => sent),
         putAllNum: sum(({ received }) => received),
@@ -229,12 +229,8 @@ function subjectOf(world: World, todoId: unknown): { order: Order; note?: Shipme
   return order ? { order } : noteOf(world, businessId)
 }
 
-function statusOf(note: ShipmentNote): number {
-  if (note.rows.some((row) => openOf(row) > 0)) return 6
-  return note.status === 4 ? 5 : note.vouchers.length ? 4 : note.status
-}
-
-const material = (order: Order, { id, name, brand, model, unit, ordered }: Goods): DeliverRow => ({
+/** A row of goods as the client lists it. */
+export const material = (order: Order, { id, name, brand, model, unit, ordered }: Goods): DeliverRow => ({
   id,
   projectCode: order.projectCode,
   deliverablesCode: `WL-${id}`,

@@ -1,4 +1,5 @@
 import { tellAdministrators } from '../flows/members'
+import type { AcceptanceFault, MaterialEntry } from './acceptance'
 import { seedAddresses } from './addresses'
 import type { Grids } from './applications'
 import { seedApprovals, type Passes } from './approvals'
@@ -43,6 +44,8 @@ const seed = () => ({
   /** Terms that the order form has changed, by the id of the order. */
   orderTerms: {} as Record<string, OrderTerms>,
   shipmentNotes: [] as ShipmentNote[],
+  acceptanceMaterial: [] as MaterialEntry[],
+  acceptanceFaults: [] as AcceptanceFault[],
   invoicing: seedInvoicing(),
   invoiceTitles: seedInvoiceTitles(),
   counterparties: seedCounterparties(),

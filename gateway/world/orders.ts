@@ -97,7 +97,7 @@ export interface Goods {
   ordered: number
   shipped: number
   received: number
-  /** Marked abnormal and not settled yet. */
+  /** Marked abnormal on arrival and not settled yet. */
   abnormal: number
   accepted: number
 }

@@ -50,7 +50,15 @@ export const noteRow = (goodsId: string, sent: number): NoteRow => ({ goodsId, s
 /** Nobody has said anything of these yet. */
 export const pendingOf = ({ sent, received, abnormal }: NoteRow) => round(sent - received - abnormal)
 /** The sender still has to answer for these. */
-export const openOf = ({ abnormal, appealed, resent }: NoteRow) => round(abnormal - appealed - resent)
+export const openOf = ({ abnormal, appealed, resent }: Pick<NoteRow, 'abnormal' | 'appealed' | 'resent'>) =>
+  round(abnormal - appealed - resent)
+
+/** As the client knows it: 4 signed for, 5 received, 6 something is wrong. */
+export function stateOf(note: ShipmentNote): number {
+  if (note.rows.some((row) => openOf(row) > 0)) return 6
+  return note.status === 4 ? 5 : note.vouchers.length ? 4 : note.status
+}
+
 /** Quantities may have decimals. */
 export const round = (quantity: number) => Math.round(quantity * 1e6) / 1e6
 

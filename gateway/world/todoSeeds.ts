@@ -1,3 +1,4 @@
+import { bringAcceptanceTo } from '../flows/acceptance'
 import { bringTo } from '../flows/delivery'
 import { bringInvoiceTo } from '../flows/invoices'
 import { giveStep } from '../flows/todos'
@@ -29,7 +30,8 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
   [[66, 67, 69, 70, 72], isOnItsWay],
   [[71, 68, 65], hasMoreToShip],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], quick(8, 9)],
-  [[81, 82, 83, 84, 85, 86, 87, 88, 92, 89, 90, 91, 93], ({ kind, status }) => kind !== 'quick' && kind !== 'agent' && status > 3],
+  [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === 4],
+  [[87, 88, 92, 89, 90, 91], quick(8)],
   [[99], quick(6)],
 ]
 
@@ -38,6 +40,15 @@ const DELIVERY = [65, 66, 67, 68, 69, 70, 71, 72]
 
 /** And these on what has been applied for and written. */
 const INVOICING = [73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98]
+
+/** And these on what the buyer has said of papers and goods. */
+const ACCEPTANCE = [81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93]
+
+const BRING = [
+  [DELIVERY, bringTo],
+  [INVOICING, bringInvoiceTo],
+  [ACCEPTANCE, bringAcceptanceTo],
+] as const
 
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
@@ -59,7 +70,7 @@ export function seedTodos(world: World): void {
     if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
     const createTime = time > order.createTime ? time : order.createTime
-    const bring = DELIVERY.includes(code) ? bringTo : INVOICING.includes(code) ? bringInvoiceTo : giveStep
+    const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
     const todo = Object.assign(bring(world, code, order), { createTime })
     // the purchaser approves the use of seals
     if (code === 58 || code === 63) todo.personId = '1001'

@@ -1,4 +1,4 @@
-import { sampleFile } from './files'
+import type { FileInfo } from './files'
 import type { Order } from './orders'
 
 /** What a todo about an order says, and who gets it. */
@@ -19,9 +19,11 @@ interface Context {
   /** The application for an invoice that the step is about, and what was written for it. */
   applyId?: unknown
   recordId?: unknown
+  /** What the other side has handed in. */
+  files?: readonly FileInfo[]
 }
 
-const file = sampleFile('acceptance.pdf')
+const quote = (text = '') => `'${text.replace(/[\\']/g, '\\$&')}'`
 
 /** The links that details carry, with the call that the client answers. */
 const LINKS = {
@@ -39,7 +41,10 @@ const LINKS = {
   levels: ['反馈记录', ({ todoId }: Context) => `feedbackLevelClickHtml('${todoId}')`],
   records: ['验收记录', ({ order }: Context) => `feedbackProClickHtml('${order.id}')`],
   accepted: ['验收材料', ({ order }: Context) => `acceptFileClickHtml('${order.id}')`],
-  acceptFile: ['验收材料', () => `acceptFileClickHtml('${file.fileType}','${file.fileName}','${file.fileUrl}')`],
+  acceptFile: [
+    '验收材料',
+    ({ files: [file] = [] }: Context) => `acceptFileClickHtml(${[file?.fileType, file?.fileName, file?.fileUrl].map(quote).join()})`,
+  ],
 } as const
 
 type Link = keyof typeof LINKS
@@ -147,6 +152,6 @@ export function composeDetail({ text, links }: Step, partner: string, context: C
   return (
     `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +
     `<table border="1"><thead>${row(['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${goods.map((cells) => row(cells)).join('')}</tbody></table>` +
-    `<p>${links.map((link) => `<span onclick="${LINKS[link][1](context).replaceAll('"', '&quot;')}">${LINKS[link][0]}</span>`).join('')}</p>`
+    `<p>${links.map((link) => `<span onclick="${escape(LINKS[link][1](context)).replaceAll('"', '&quot;')}">${LINKS[link][0]}</span>`).join('')}</p>`
   )
 }

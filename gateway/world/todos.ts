@@ -51,6 +51,10 @@ export function addTodo(world: World, todo: NewTodo): Todo {
   return added
 }
 
+/** Whoever has to take this step about one thing. */
+export const waitingTodo = (world: World, businessId: string, code: number) =>
+  world.todos.find((todo) => todo.businessId === businessId && todo.code === code && !todo.doneTime)
+
 /** Marks the waiting todos of these codes about one thing as handled, whoever holds them, and gives them. */
 export function finishTodos(world: World, businessId: string, ...codes: number[]): Todo[] {
   const waiting = world.todos.filter((todo) => !todo.doneTime && todo.businessId === businessId && codes.includes(todo.code))

@@ -32,17 +32,17 @@ export const acceptanceTodoApi = {
   searchMaterialInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/material/list?todoId').answers<AcceptRow[]>(),
   confirmAccept: post<ConfirmAcceptBody>('/qvra-work-server/mobile/acceptance/todo/confirm/acceptance').answers<ConfirmAcceptResult>(),
   searchFeedbackInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/feedback/by/id?id').answers<AcceptFeedback>(),
-  dealtAcceptAbnormal: post<{ id: Id; operateType: number; longText: string }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
+  dealtAcceptAbnormal: post<{ id: Id; operateType: 1 | 2 | ''; longText: string }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
   acceptanceAbnormal: post<AcceptAppealBody>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
 
   // Abnormal acceptance
   searchAbnormalInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/abnormal?todoId').answers<AcceptRow[]>(),
   acceptSupply: post<AcceptSupplyBody>('/qvra-work-server/mobile/acceptance/todo/acceptance/anomalies/reissue').answers<AcceptSupplyResult>(),
   getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company').answers<LogCompany[]>(),
-  upVoucher: post<{ todoId: Id; longText: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher'),
+  upVoucher: post<{ todoId: Id; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher'),
   confirmDealtWay: post<{ id: Id; isPass: boolean; overruleReason?: string; fileList?: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/confirm/other/abnormal/dispose/manner'),
   successPage: get('/qvra-work-server/mobile/acceptance/todo/query/jump/need/info?todoId').answers<{ companyName: string }>(),
-  aupplyAcceptInfo: post<{ id: Id; operateType: 1 | 2; longText: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material'),
+  aupplyAcceptInfo: post<{ id: Id; operateType: 1 | 2; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material'),
   searchMat90: get('/qvra-work-server/mobile/acceptance/todo/query/complaint/material/list?todoId').answers<AcceptRow[]>(),
   upAppealAccept: post<{ id: Id; operateType: 1 | 2; numList: IdAndNum[]; longText: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/complaint'),
 

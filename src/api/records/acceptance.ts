@@ -95,7 +95,7 @@ export interface AcceptAppealBody {
   id: Id
   operateType: 3
   operateNumList: IdAndNum[]
-  longText: string
+  longText?: string
   fileList: FileInfo[]
 }
 

@@ -107,18 +107,25 @@ export function useMaterials<Row extends Material, Key extends string>(
     for (const other of keys) if (other !== key) numbers[other] = ''
   }
 
+  /** Whether any row is chosen; when none is, the user has been told. */
+  function hasChosen(key: Key): boolean {
+    const any = entries.value.some(({ row }) => chosen.value.includes(row.id))
+    if (!any) warn(quantities[key].none)
+    return any
+  }
+
   /** The chosen rows with this quantity, in the order of the list. Gives nothing when one is missing; the user has been told. */
   function take(key: Key): IdAndNum[] | undefined {
-    const { none, empty } = quantities[key]
+    if (!hasChosen(key)) return undefined
+    const { empty } = quantities[key]
     const list = entries.value
       .filter(({ row }) => chosen.value.includes(row.id))
       .map(({ row, numbers }) => ({ id: row.id, num: numbers[key] as Amount }))
-    if (!list.length) return warn(none)
     if (empty && list.some(({ num }) => isBlank(num))) return warn(empty)
     return list
   }
 
-  return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, take })
+  return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, hasChosen, take })
 }
 
 /** The part of it that is drawn. */

@@ -82,8 +82,10 @@ export function showFiles(found: FileInfo | FileInfo[], none = '暂未查询到�
   else void viewFile(first.fileUrl, first.fileType)
 }
 
-/** The contract of an order. */
 const contractFiles = files((id) => todoApi.needContractFileInfo({ id }))
+
+/** The contract of an order. */
+export const contract: Links = { contractClickHtml: contractFiles }
 
 /** The licence of the company that has placed an order. */
 export const licenceOfOrder = files((orderId) => todoApi.getTradePictureByOrder({ orderId }), '暂无营业执照可查看')
@@ -94,6 +96,6 @@ export const idCardPictures = files((consumerId) => todoApi.getCardPicture({ con
 export const orderLinks = (orderType: 1 | 2): Links => ({
   ...order(orderType),
   ...materials,
-  contractClickHtml: contractFiles,
+  ...contract,
   fileClickHtml: contractFiles,
 })

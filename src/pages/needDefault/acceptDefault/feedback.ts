@@ -1,0 +1,58 @@
+import type { LevelRecord } from '@/api/records'
+import { methodName } from '@/components/delivery/deliveryRows'
+import type { FieldRow, Status } from '@/components/display'
+import { NOTE_STATES } from '../receiptAndShipmentDefault/noteStates'
+
+type Feedback = LevelRecord['checkFeedbackDetailDtoList'][number]
+
+const WAYS = ['补足异常数量', '其他', '补足异常数量', '不同意补足异常数量', '同意买方诉求', '不同意买方诉求', '让步接受']
+
+/** What one side has said to a fault. Nothing for a side that is not known. */
+export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } | undefined {
+  const side = Number(card.feedBackRole)
+  if (side !== 1 && side !== 2) return undefined
+  const isBuyer = side === 1
+  return {
+    title: isBuyer ? '买方反馈问题' : '卖方反馈问题',
+    rows: [
+      { label: '反馈时间', value: card.createTime },
+      { label: '反馈人', value: card.createName },
+      { label: isBuyer ? '处理意见' : '处理方式', value: WAYS[Number(card.acceptanceStatus) - 1] ?? '/' },
+      { label: isBuyer ? '驳回理由' : '理由', value: card.note },
+      ...(isBuyer ? [] : travel(card)),
+      { label: '材料文件', slot: 'files' },
+    ],
+  }
+}
+
+/** How goods travel that make up for others: the first parcel or vehicle tells the method, each one its own number. */
+function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
+  const [first] = deliverTypeInfoJsonDtos ?? []
+  if (!first) return []
+  const method = Number(first.sendType)
+  return [
+    ...(method === 1 ? [{ label: '物流公司', value: first.logisticsCompanyName }] : []),
+    ...(method === 2 || method === 3
+      ? [
+          { label: '寄送方式', value: methodName(method) },
+          { label: '签收状态', slot: 'state' },
+        ]
+      : []),
+    ...deliverTypeInfoJsonDtos!.flatMap(({ sendType, logisticsCode, logisticsStatus, vehicleNo, driverMobile }) => {
+      const plate = { label: '车牌号', value: vehicleNo }
+      const driver = { label: '驾驶员手机号', value: driverMobile }
+      const parcel = [
+        { label: '物流单号', value: logisticsCode },
+        { label: '物流状态', value: Number(logisticsStatus) === 1 ? '运输中' : '已签收' },
+      ]
+      return { 1: parcel, 2: [plate, driver], 3: [driver] }[Number(sendType)] ?? []
+    }),
+  ]
+}
+
+/** Before it is on its way nothing is said of it. */
+export function shipmentState(asnStatus: unknown): Status {
+  const status = Number(asnStatus)
+  const state = status >= 3 ? NOTE_STATES[status] : undefined
+  return state ? { ...state, ...(status === 3 && { color: '#fc9e21' }) } : { text: '/' }
+}

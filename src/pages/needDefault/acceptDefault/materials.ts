@@ -1,0 +1,27 @@
+import type { AcceptRow, ConfirmAcceptResult } from '@/api/records'
+import type { Line } from '@/components/delivery/materialLines'
+import { left } from '@/components/delivery/useMaterials'
+
+/** How a material under acceptance is named. */
+export const MATERIAL: readonly Line[] = [
+  ['物料编码', 'deliverablesCode'],
+  ['物料名称', 'deliverablesName'],
+  ['品牌', 'deliverablesBrand'],
+  ['型号', 'deliverablesModel'],
+  ['单位', 'deliverablesUnit'],
+]
+
+/** The same, with what the buyer has found wrong. */
+export const FAULTY: readonly Line[] = [...MATERIAL, ['确认收货数量', 'confirmReceiptNum'], ['本次验收异常数量', 'errNum']]
+
+export const APPEALED: Line = ['已申诉数量', 'appealsNum', '0']
+export const SENT_AGAIN: Line = ['已补发数量', 'replenishedNum', '0']
+
+/** What was found wrong, and has been neither appealed nor sent again. */
+export const openNumber = ({ errNum, appealsNum, replenishedNum }: AcceptRow) => left(errNum, appealsNum, replenishedNum)
+
+/** What the result page is told once the buyer has judged some of the goods. */
+export const judged = (answer: ConfirmAcceptResult | null) => ({
+  status: answer?.resultType,
+  asnInfo: { num: answer?.num, unit: answer?.unit, otherNum: answer?.otherNum },
+})

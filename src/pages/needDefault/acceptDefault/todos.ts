@@ -1,0 +1,135 @@
+import { showToast } from 'vant'
+import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
+import type { AcceptFeedback } from '@/api/records'
+import { open } from '@/platform/navigation'
+import { refused } from '@/request/refusal'
+import { acceptanceFile, acceptanceRecords, contract, files, order, shipment, type LinkAnswer, type Links } from '../links'
+import { openResult } from '../result'
+import { todo, type OpenTodo, type TodoRow } from '../todo'
+import DecisionTodo from './components/DecisionTodo.vue'
+import ProvideTodo from './components/ProvideTodo.vue'
+import SupplementTodo from './components/SupplementTodo.vue'
+import VoucherTodo from './components/VoucherTodo.vue'
+import { stageOf } from './stage'
+
+/** What the todos about single goods link to. */
+const links = (orderType: 1 | 2): Links => ({ ...order(orderType), ...shipment, ...acceptanceRecords })
+
+/** What the seller has handed in. */
+const material: LinkAnswer = (given, todo) => {
+  const { word, acceptanceType } = stageOf(todo.code)
+  const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
+  return files(ask, `供应商暂未提供${word}材料！`)(given, todo)
+}
+
+const keysOf = ({ code: needCode, id: needId, businessId }: OpenTodo) => ({ needCode, needId, businessId })
+
+const feedbackOf = ({ id }: OpenTodo) => acceptanceTodoApi.searchFeedbackInfo({ id })
+
+/** How the seller does what the buyer asks for. */
+const WAYS = {
+  1: { operateType: 2, page: 'pages/needDefault/acceptDefault/needDefault88And92toSend' },
+  4: { operateType: 1, page: 'pages/needDefault/acceptDefault/needDefault88And92toOther' },
+} as const
+
+async function agree(todo: OpenTodo<AcceptFeedback>) {
+  // what could not be read when the page opened is read again
+  const feedback = todo.data ?? (await feedbackOf(todo))
+  if (refused(feedback)) return feedback
+  const way = WAYS[Number(feedback?.errType) as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
+  const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
+  if (refused(answer)) return answer
+  return way ? open(way.page, keysOf(todo)) : showToast('已同意')
+}
+
+async function confirmWay({ id, code }: OpenTodo) {
+  const answer = await acceptanceTodoApi.confirmDealtWay({ id, isPass: true })
+  return refused(answer) ? answer : openResult({ code, successTitle: '确认成功', status: 1, delta: 2 })
+}
+
+export default {
+  needDefault81And82: { asListed: true, links: { ...order(2), ...contract }, body: ProvideTodo },
+  needDefault83And84: {
+    asListed: true,
+    links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: material },
+    body: DecisionTodo,
+  },
+  needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: SupplementTodo },
+  needDefault87: {
+    asListed: true,
+    links: { ...order(1), ...shipment },
+    buttons: (todo) => [{ text: '去处理', act: () => open('pages/needDefault/acceptDefault/needDefault87toAppeal', keysOf(todo)) }],
+  },
+  needDefault88And92: todo({
+    asListed: true,
+    links: links(2),
+    load: feedbackOf,
+    buttons: (todo) => {
+      const customer = todo.data?.procurementCompanyName ?? ''
+      return [
+        {
+          text: todo.code === 92 ? '再次申诉' : '申诉',
+          look: 'refuse',
+          note: `对于${customer}反馈的问题，如有疑问，请您说明理由并提供相关证据。`,
+          act: () => open('pages/needDefault/acceptDefault/needDefault88And92toAppeal', keysOf(todo)),
+        },
+        {
+          text: '同意处理方式',
+          note: `对于客户${customer}反馈的异常没有疑问，尽快补发物料或者满足客户的“其他需求”。`,
+          act: () => agree(todo),
+        },
+      ]
+    },
+  }),
+  needDefault89: { asListed: true, links: links(2), body: VoucherTodo },
+  needDefault90: {
+    asListed: true,
+    links: links(1),
+    buttons: ({ code: needCode, id: needId }) => [
+      {
+        text: '驳回',
+        look: 'refuse',
+        act: () => open('pages/needDefault/acceptDefault/needDefault90toReturn', { needCode, needId }),
+      },
+      {
+        text: '撤销申诉',
+        // the quotation marks are agreed with the web console
+        note: '撤销后，此物料为“确认验收"状态，不在标记异常。',
+        act: () => open('pages/needDefault/acceptDefault/needDefault90toAppeal', { needCode, needId }),
+      },
+    ],
+  },
+  needDefault91: {
+    asListed: true,
+    links: { ...links(1), ...acceptanceFile },
+    buttons: (todo) => [
+      {
+        text: '驳回',
+        look: 'refuse',
+        act: () => open('pages/needDefault/acceptDefault/needDefault91toReturn', { needCode: todo.code, needId: todo.id }),
+      },
+      { text: '确认', question: { title: '确认该异常处理方式无误吗?' }, act: () => confirmWay(todo) },
+    ],
+  },
+  needDefault93: todo({
+    asListed: true,
+    links: { ...links(2), ...acceptanceFile },
+    load: ({ id: todoId }) => acceptanceTodoApi.successPage({ todoId }),
+    buttons: ({ code: needCode, id: needId, data }) => {
+      const customer = data?.companyName ?? ''
+      return [
+        {
+          text: '申诉',
+          look: 'refuse',
+          note: `对于客户${customer}反馈的问题，如有疑问，请您说明理由并提供相关证据。`,
+          act: () => open('pages/needDefault/acceptDefault/needDefault93toAppeal', { needCode, needId }),
+        },
+        {
+          text: '补充验收材料',
+          note: `对于客户${customer}反馈的异常没有疑问，尽快补充资料。`,
+          act: () => open('pages/needDefault/acceptDefault/needDefault93toInfomation', { needCode, needId }),
+        },
+      ]
+    },
+  }),
+} satisfies Record<string, TodoRow>
