@@ -87,3 +87,56 @@ test('what has gone out can be looked at, but not added to', async ({ app }) => 
   await app.expectPage('pages/worktable/viewDeliveryInfo')
   await expect(app.top.getByText('物流单号')).toBeVisible()
 })
+
+test('a parcel of a quick order can be all there is to send; a removed one is not sent, and a refusal keeps the other', async ({
+  app,
+  page,
+}) => {
+  await app.login(SELLER)
+  await app.open(LIST, { type: 'edit' })
+  await app.top.getByRole('tab', { name: '快采订单' }).click()
+  await expect(app.top.locator('.record').first()).toContainText('KC')
+  await button(app, '编辑物流信息').first().click()
+  await app.expectPage(DETAILS)
+  await button(app, '新增发货').click()
+  await app.expectPage('pages/worktable/addDeliveryQuick')
+
+  await app.top.getByLabel('货物简述').fill('尾批')
+  await takeAddress(app, '发货人', '沈知远')
+  await takeAddress(app, '收货人', '沈知远')
+  await button(app, '添加').click()
+  const waybills = app.top.getByLabel('物流单号')
+  await waybills.nth(1).fill('ZT9')
+  await app.top.getByLabel('包裹个数').nth(1).fill('2')
+  await button(app, '删除此条').first().click()
+  await expect(waybills).toHaveCount(1)
+  await expect(waybills).toHaveValue('ZT9')
+  await pick(app, '物流公司', CARRIER)
+
+  const dialog = page.getByRole('dialog')
+  const sendAll = async (remark: string) => {
+    await button(app, '完成全部发货').click()
+    await dialog.getByPlaceholder('请输入').fill(remark)
+    await dialog.getByRole('button', { name: '确认' }).click()
+  }
+  await sendAll('请签收')
+  await expect(page.getByText('你有发货图片未上传')).toBeVisible()
+  await addPhotos(app, 0, 'last.png')
+  await app.gateway.next({ call: 'orderApi.quickAddDeliverySave', outcome: 'refuse', message: '系统繁忙' })
+  await sendAll('请签收 & 核对')
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await button(app, '完成全部发货').click()
+  await expect(dialog.getByPlaceholder('请输入')).toHaveValue('请签收 & 核对')
+  await dialog.getByRole('button', { name: '确认' }).click()
+  await app.expectPage(DETAILS)
+  await expect(app.top.getByText('ZT9')).toBeVisible()
+
+  const [, sent, ...more] = await app.gateway.calls('orderApi.quickAddDeliverySave')
+  expect(more).toEqual([])
+  expect(sent!.body).toMatchObject({
+    transportType: '1',
+    sendType: 2,
+    sendRemark: '请签收 & 核对',
+    deliverInfoList: [{ logisticsCompanyName: CARRIER, logisticsCode: 'ZT9', parcelCount: '2', deliverGoods: [{ fileType: 'png' }] }],
+  })
+})
