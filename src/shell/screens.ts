@@ -1,6 +1,5 @@
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
 import type { Route } from '@/entryPage'
-import UnbuiltPage from './UnbuiltPage.vue'
 
 /** The files of pages, by their place in the source. */
 let files: Readonly<Record<string, () => Promise<unknown>>> = {}
@@ -15,8 +14,7 @@ const screens = new Map<string, Component>()
 export function screenOf(route: Route): Component {
   const known = screens.get(route.path)
   if (known) return known
-  const load = loaderOf(route)
-  const screen = load ? defineAsyncComponent(load) : UnbuiltPage
+  const screen = defineAsyncComponent(loaderOf(route))
   screens.set(route.path, screen)
   return screen
 }
@@ -24,12 +22,12 @@ export function screenOf(route: Route): Component {
 /** Loads a screen before its page opens: the page is then drawn at once. */
 export async function prepareScreen(route: Route): Promise<void> {
   try {
-    const screen = await loaderOf(route)?.()
-    if (screen) screens.set(route.path, 'default' in screen ? screen.default : screen)
+    const screen = await loaderOf(route)()
+    screens.set(route.path, 'default' in screen ? screen.default : screen)
   } catch (error) {
     // it is asked for again when the page opens
     console.warn(`could not load ${route.path}`, error)
   }
 }
 
-const loaderOf = (route: Route) => (route.view ?? files[`/src/${route.path}.vue`]) as AsyncComponentLoader | undefined
+const loaderOf = (route: Route) => (route.view ?? files[`/src/${route.path}.vue`]) as AsyncComponentLoader

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { FILTER_ICON, type Route } from '@/entryPage'
 import { routes } from '@/routes'
@@ -9,4 +9,9 @@ it('every page has the path, title and window that the platform gives it, in the
     [path, title, tab, pullDown && 'yes', grey && 'yes', button === FILTER_ICON ? 'icon' : button].map((value) => value ?? '').join('\t'),
   )
   expect(ours).toEqual(given)
+})
+
+it('every page has a screen: the one that its row names, or the file named as its path', () => {
+  const missing = routes.filter(({ path, view }: Route) => !view && !existsSync(`src/${path}.vue`))
+  expect(missing).toEqual([])
 })
