@@ -3,7 +3,7 @@ import { byId } from '../find'
 import { refuse } from '../refuse'
 import { newId, type World } from '../world'
 import { isOpen, uncheckedOf, type AcceptanceFault, type FaultRow, type MaterialEntry, type Statement } from '../world/acceptance'
-import { now } from '../world/dates'
+import { daysAgo, now } from '../world/dates'
 import { sampleFile } from '../world/files'
 import type { Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
@@ -193,7 +193,7 @@ function give(world: World, code: number, order: Order, { fault, stage, said }: 
   const waiting = waitingTodo(world, businessId, code)
   if (waiting) return waiting
   const todo = giveStep(world, code, order, { businessId, queryInfo: { orderId: order.id, stage, files: said?.files } })
-  return said?.text ? withReason(todo, said.text) : todo
+  return said?.text ? withReason(todo, said.text, code === 91 ? '说明' : '原因') : todo
 }
 
 /** How often the material has gone to and fro before one of these steps. */
@@ -211,6 +211,7 @@ export function bringAcceptanceTo(world: World, code: number, order: Order): Tod
       if (count % 2) note(world, order, { ...buyer, stage, by: 'buyer', result: 2 })
       else note(world, order, { ...seller, stage, by: 'seller', result: count ? 4 : 3 })
     }
+    date(world.acceptanceMaterial.filter(({ orderId }) => orderId === order.id))
     return give(world, code, order, exchanges > 1 ? { said: buyer, stage } : {})
   }
 
@@ -224,11 +225,17 @@ export function bringAcceptanceTo(world: World, code: number, order: Order): Tod
   const fault = writeFault(world, order, [[goods.id, 1]], code === 88 ? 1 : 4, found)
   const appeal = { ...seller, text: '出厂检验合格，附检验报告' }
   const settlement = { ...seller, text: '已到现场修复，附处理凭证' }
+  fault.time = daysAgo(30)
   if (code === 90) {
     appealFault(world, order, fault, [{ id: goods.id, num: 1 }], appeal)
+    date(fault.talk)
     return waitingTodo(world, fault.id, code)!
   }
   if (code === 92) talk(fault, 'seller', 6, appeal)
   if (code === 91 || code === 89) talk(fault, 'seller', 5, settlement)
+  date(fault.talk)
   return give(world, code, order, { fault, said: code === 91 ? settlement : found })
 }
+
+/** What led to a step was said in the weeks before it. */
+const date = (statements: Statement[]) => statements.forEach((statement, index) => (statement.time = daysAgo(30 - index * 3)))

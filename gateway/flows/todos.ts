@@ -39,8 +39,8 @@ export function giveStep(world: World, code: number, order: Order, given: Partia
   })
 }
 
-/** The detail says why the thing has come back. */
-export function withReason(todo: Todo, reason: string): Todo {
-  todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>原因：${escape(reason)}</p>`)
+/** The detail says why the thing has come back, or what was done about it. */
+export function withReason(todo: Todo, reason: string, label = '原因'): Todo {
+  todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)
   return todo
 }

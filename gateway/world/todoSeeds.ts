@@ -31,7 +31,7 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
   [[71, 68, 65], hasMoreToShip],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], quick(8, 9)],
   [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === 4],
-  [[87, 88, 92, 89, 90, 91], quick(8)],
+  [[87, 88, 92, 89, 90, 91], (order) => !isQuick(order) && [5, 7].includes(order.status)],
   [[99], quick(6)],
 ]
 
