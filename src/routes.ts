@@ -252,7 +252,12 @@ export const routes = [
   { path: 'pages/needDefault/acceptDefault/needDefault89', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault90', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault90toReturn', title: '驳回', view: answerAcceptanceAppeal },
-  { path: 'pages/needDefault/acceptDefault/needDefault90toAppeal', title: '撤销异常', view: answerAcceptanceAppeal, props: { revokes: true } },
+  {
+    path: 'pages/needDefault/acceptDefault/needDefault90toAppeal',
+    title: '撤销异常',
+    view: answerAcceptanceAppeal,
+    props: { revokes: true },
+  },
   { path: 'pages/needDefault/acceptDefault/needDefault91', title: '待办详情', view: todoPage },
   { path: 'pages/needDefault/acceptDefault/needDefault91toReturn', title: '驳回' },
   { path: 'pages/needDefault/acceptDefault/needDefault93', title: '待办详情', view: todoPage },
