@@ -188,3 +188,63 @@ test('a changed supplier stays the same record with the bank of a registered com
   const [added] = await app.gateway.calls('orderApi.suppDetailAddLink')
   expect(added!.body).toMatchObject({ fullName: '江一帆', mobile: '13800006017', companyId: '202', belongCompanyId: expect.any(String) })
 })
+
+test('a supplier that is not on the platform is typed, saved once, and stands in the list', async ({ app, page }) => {
+  await app.login(BUYER)
+  const field = (label: string) =>
+    app.top
+      .locator('.van-field')
+      .filter({ has: page.getByText(label, { exact: true }) })
+      .locator('input, textarea')
+      .last()
+  const fill = async (values: Record<string, string>) => {
+    for (const [label, value] of Object.entries(values)) await field(label).fill(value)
+  }
+  const pick = async (label: string) => {
+    await field(label).click()
+    await app.top.getByRole('button', { name: '确认', exact: true }).click()
+    await expect(field(label)).not.toHaveValue('')
+  }
+  await app.open('pages/purchaseCenter/supplierInfo')
+  await button(app, '新增').click()
+  await app.expectPage('pages/purchaseCenter/addSupplier')
+  await field('税号').fill('913302040000009999')
+  await button(app, '查询税号').click()
+  await expect(page.getByText('无对应数据')).toBeVisible()
+
+  const name = '宁波 "A&B" 100% 五金#3 厂'
+  await fill({ 供应商名称: name, 开户行账号: '6222000000001', 注册地址: '江北区 1 号', 联系地址: '江北区 2 号' })
+  await fill({ 联系人: '江一帆', 联系人电话: '13800006017', 联系人邮箱: 'jiang@example.com' })
+  await pick('开户行')
+  await pick('开户行支行')
+  await button(app, '保存').click()
+  await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
+
+  await button(app, '添加开票信息').click()
+  await app.top.getByPlaceholder('请输入').last().fill('13800006017')
+  await button(app, '确定添加').click()
+  await app.top.getByRole('tab', { name: '常用联系人' }).click()
+  await button(app, '添加联系人').click()
+  await fill({ 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com' })
+  await app.top.getByPlaceholder('请输入').last().fill('江北区 2 号')
+  await button(app, '确定添加').click()
+  await expect(app.top.locator('.entry')).toHaveCount(1)
+
+  const call = 'orderApi.supplierAddSub'
+  await app.gateway.next({ call, outcome: 'slow', delay: 500 })
+  await button(app, '保存').dblclick()
+  await app.expectPage('pages/purchaseCenter/supplierInfo')
+  await expect(cards(app).filter({ hasText: name })).toBeVisible()
+  const sent = await app.gateway.calls(call)
+  expect(sent).toHaveLength(1)
+  expect(sent[0]!.body).toMatchObject({
+    supplierName: name,
+    supplierRate: '913302040000009999',
+    supplierInvoiceSaveVoList: [{ supplierName: name, supplierLinkPhone: '13800006017' }],
+    subTargetCompanyUserVoList: [{ fullName: '江一帆', mobile: '13800006017' }],
+  })
+  // the form is not left below, where it could be sent once more
+  await page.goBack()
+  await expect(app.top).not.toHaveAttribute('data-path', 'pages/purchaseCenter/supplierInfo')
+  await expect(app.top).not.toHaveAttribute('data-path', 'pages/purchaseCenter/addSupplier')
+})
