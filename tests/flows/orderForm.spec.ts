@@ -137,10 +137,15 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
 test('an order of which a part is missing is not sent, and an ended session keeps what was typed', async ({ app }) => {
   await app.login(BUYER)
   await app.gateway.next({ call: 'todoApi.getSpecialList', outcome: 'refuse', message: '收货地址暂不可用' })
+  await app.gateway.next({ call: 'todoApi.needDeliverInfo', outcome: 'refuse', message: '收货地址暂不可用' })
   await openForm(app, '供应商已修改订单')
+  const goods = section(app, 'goods')
+  await goods.getByLabel('收件人').fill('仓库 & 白班')
   await button(app, '确认').click()
   await expect(app.page.getByText('订单信息已重新加载，请核对后再确认')).toBeVisible()
   expect(await app.gateway.calls('todoApi.submitOrder')).toHaveLength(0)
+  await expect(goods.getByLabel('收件人')).toHaveValue('仓库 & 白班')
+  await expect(goods.getByLabel('联系电话')).toHaveValue('13800002722')
 
   await section(app, 'other').getByLabel('备注').fill('写了很久的备注')
   await app.gateway.next({ call: 'todoApi.submitOrder', outcome: 'expire', message: '登录已过期' })

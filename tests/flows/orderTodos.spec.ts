@@ -133,3 +133,18 @@ test('an order shows its other side, and what could be read when a section is re
   await app.expectPage('pages/needDefault/components/billMaterialAll')
   await expect(app.top.getByText('未税价').first()).toBeVisible()
 })
+
+test('an order and an approval open, and tell why they stay empty, when the gateway knows nothing of them', async ({ app, page }) => {
+  const errors: string[] = []
+  page.on('pageerror', ({ message }) => errors.push(message))
+  await app.login(BUYER)
+  await app.gateway.next({ call: '*', outcome: 'nothing', times: 500 })
+  const item = { id: '1', businessId: '2' }
+  for (const code of ['57', '58']) {
+    await app.open(`pages/needDefault/orderDefault/needDefault${code}`, { item })
+    await expect(app.top.getByText('审批流结束')).toBeVisible()
+  }
+  await app.open('pages/needDefault/orderDefault/orderEdit', { id: '2', needId: '1', code: 60 })
+  await expect(page.getByText('未查询到订单信息')).toBeVisible()
+  expect(errors).toEqual([])
+})

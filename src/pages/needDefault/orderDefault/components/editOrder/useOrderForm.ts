@@ -33,72 +33,85 @@ const drafts = new Map<string, { before: string; form: OrderForm }>()
 /** Rows are numbered anew whenever an order is read. */
 const written = (form: unknown) => JSON.stringify(form, (name, value: unknown) => (name === 'key' ? undefined : value))
 
-/** Puts what differs between an earlier state of a form and a later one into its newest. */
-function layOver(newest: object, later: object, earlier: object = {}) {
-  for (const [name, value] of Object.entries(later)) {
-    const [now, old] = [newest, earlier].map((form) => (form as Record<string, unknown>)[name])
-    if (isRecord(value) && isRecord(now)) layOver(now, value, isRecord(old) ? old : {})
-    else if (written(value) !== written(old)) Object.assign(newest, { [name]: value })
+/** Takes a newer state over, but for the fields that have been changed since the old one. */
+function takeOver(form: object, newer: object, old: object = {}) {
+  for (const [name, value] of Object.entries(newer)) {
+    const [now, before] = [form, old].map((state) => (state as Record<string, unknown>)[name])
+    if (isRecord(value) && isRecord(now)) takeOver(now, value, isRecord(before) ? before : {})
+    else if (written(now) === written(before)) Object.assign(form, { [name]: value })
   }
 }
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Reads a part of the order; false as long as the gateway refuses it. */
-const read =
-  <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: NonNullable<Answer>) => unknown) =>
-  async (): Promise<boolean> => {
-    const answer = await ask()
-    if (refused(answer)) return false
-    if (!isEmpty(answer)) fill(answer as NonNullable<Answer>)
-    return true
-  }
-
 /** An order to be changed, read section by section, and what is still missing in it. */
 export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
+  /** The order as the gateway has it. */
+  const given = blankForm()
   const customer = shallowRef<OrderParty>()
-  const refusals = shallowRef<OrderRefusals['records']>([])
+  const refusals = shallowRef<OrderRefusals['records']>()
   const rates = shallowRef<Option<Amount>[]>([])
+
+  /** Reads a part of the order; false as long as the gateway refuses it. What was typed meanwhile stays. */
+  const read =
+    <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: NonNullable<Answer>) => unknown) =>
+    async (): Promise<boolean> => {
+      const answer = await ask()
+      if (refused(answer)) return false
+      if (isEmpty(answer)) return true
+      const old: OrderForm = JSON.parse(written(given))
+      const isTotalTyped = form.total !== old.total
+      fill(answer as NonNullable<Answer>)
+      takeOver(form, given, old)
+      if (isTotalTyped) form.total = totalOf(form)
+      return true
+    }
 
   const everything = { id, pageSize: 10_000, pageNum: 1 }
   let orderRead = Promise.resolve(false)
 
-  async function readOrder(): Promise<boolean> {
-    const order = await todoApi.needOtherInfo({ id })
-    if (refused(order)) return false
-    if (isEmpty(order)) {
-      showToast('未查询到订单信息')
-      return false
-    }
-    form.order = order
-    form.total = order.sumMoney ?? 0
-    Object.assign(form.object, { freight: order.freight ?? '', warrantyPeriod: order.warrantyPeriod ?? '' })
-    Object.assign(form.invoice, {
-      openBank: order.bank ?? '',
-      creditCode: order.creditCode ?? '',
-      openAccount: order.bankCode ?? '',
-      address: order.unitAddress ?? '',
-    })
-    form.agreement = order.technicalTerms ?? ''
-    form.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
-    return true
+  const readOrder = read(
+    () => todoApi.needOtherInfo({ id }),
+    (order) => {
+      given.order = order
+      given.total = order.sumMoney ?? 0
+      Object.assign(given.object, { freight: order.freight ?? '', warrantyPeriod: order.warrantyPeriod ?? '' })
+      Object.assign(given.invoice, {
+        openBank: order.bank ?? '',
+        creditCode: order.creditCode ?? '',
+        openAccount: order.bankCode ?? '',
+        address: order.unitAddress ?? '',
+      })
+      given.agreement = order.technicalTerms ?? ''
+      given.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
+    },
+  )
+  /** Without its kind an order can't be sent. */
+  async function findOrder(): Promise<boolean> {
+    if (!(await readOrder())) return false
+    const isKnown = !isEmpty(given.order)
+    if (!isKnown) showToast('未查询到订单信息')
+    return isKnown
   }
   const readAccept = read(
     () => todoApi.needAcceptInfo({ id }),
-    (answer) => (form.accept = readAcceptance(answer)),
+    (answer) => (given.accept = readAcceptance(answer)),
+  )
+  const readAttached = read(
+    async () => {
+      const lists = await todoApi.getFileList({ id })
+      await orderRead
+      return lists
+    },
+    (lists) => Object.assign(given, readFiles(given.order, lists)),
   )
 
   /** What has not been read yet. */
   let unread = [
-    () => (orderRead = readOrder()),
+    () => (orderRead = findOrder()),
     // which terms and files an order has depends on its kind
-    async () => (await orderRead) && (!isProject(form) || readAccept()),
-    async () => {
-      const lists = await todoApi.getFileList({ id })
-      if (!(await orderRead) || refused(lists)) return false
-      Object.assign(form, readFiles(form.order, lists ?? {}))
-      return true
-    },
+    async () => (await orderRead) && (!isProject(given) || readAccept()),
+    async () => (await readAttached()) && orderRead,
     read(
       () => todoApi.needCustomerInfo({ id }),
       (answer) => (customer.value = answer),
@@ -106,34 +119,34 @@ export function useOrderForm(id: Id, todoId: Id) {
     read(
       () => todoApi.needContractInfo({ id }),
       ({ customContractCode, contractCode, isSign }) => {
-        form.contract = { customContractCode: customContractCode ?? '', contractCode: contractCode ?? '', isSign: isSign ?? null }
+        given.contract = { customContractCode: customContractCode ?? '', contractCode: contractCode ?? '', isSign: isSign ?? null }
       },
     ),
     read(
       () => todoApi.needObjectInfo(everything),
       ({ records }) => {
-        form.object.rows = (records ?? []).filter((row) => !isMaterial(row)).map(readSubject)
-        form.materials = (records ?? []).filter(isMaterial)
+        given.object.rows = (records ?? []).filter((row) => !isMaterial(row)).map(readSubject)
+        given.materials = (records ?? []).filter(isMaterial)
       },
     ),
     read(
       () => todoApi.needPayInfo({ id }),
       (answer) => {
-        form.payId = answer.id
-        form.pay = readTerms(answer)
+        given.payId = answer.id
+        given.pay = readTerms(answer)
       },
     ),
     read(
       () => todoApi.needInvoiceInfo(everything),
-      ({ records }) => (form.invoice.rows = records?.length ? records.map(readInvoice) : [blankInvoice()]),
+      ({ records }) => (given.invoice.rows = records?.length ? records.map(readInvoice) : [blankInvoice()]),
     ),
     read(
       () => todoApi.needDeliverInfo({ id }),
-      (answer) => (form.goods.main = readAddress(answer)),
+      (answer) => (given.goods.main = readAddress(answer)),
     ),
     read(
       () => todoApi.getSpecialList({ id }),
-      (answer) => (form.goods.specials = answer.map(readSpecial)),
+      (answer) => (given.goods.specials = answer.map(readSpecial)),
     ),
     read(
       () => todoApi.needRejectInfo(everything),
@@ -162,32 +175,21 @@ export function useOrderForm(id: Id, todoId: Id) {
   }
 
   const draft = `${useLoginStore().userDto?.id}/${id}/${todoId}`
-  let before = written(form)
-  const changed = () => written(form) !== before
-  const forget = () => (before = written(form))
+  const changed = () => written(form) !== written(given)
+  const forget = () => Object.assign(given, JSON.parse(written(form)))
 
   /** Brings back what was typed, unless the order has changed since. */
   function restore() {
     const kept = drafts.get(draft)
-    if (kept?.before === before) Object.assign(form, kept.form)
+    if (kept?.before === written(given)) Object.assign(form, kept.form)
     drafts.delete(draft)
-  }
-
-  /** Fields that were filled in while their part of the order was missing stay as they are. */
-  function keepTyped(typed: OrderForm) {
-    const old: OrderForm = JSON.parse(before)
-    layOver(form, typed, old)
-    if (typed.total !== old.total) form.total = totalOf(form)
   }
 
   /** Reads what is missing. True when nothing is missing any more. */
   async function load(): Promise<boolean> {
-    const typed: OrderForm | undefined = changed() ? JSON.parse(JSON.stringify(form)) : undefined
     const asked = unread
     const arrived = await Promise.all(asked.map((part) => part()))
     unread = asked.filter((_, index) => !arrived[index])
-    if (typed) keepTyped(typed)
-    else before = written(form)
     if (!unread.length) restore()
     // the fields have been filled, and with them their sections judged
     await nextTick()
@@ -196,7 +198,7 @@ export function useOrderForm(id: Id, todoId: Id) {
   }
 
   onScopeDispose(() => {
-    if (changed()) drafts.set(draft, { before, form })
+    if (changed()) drafts.set(draft, { before: written(given), form })
   })
 
   return {
