@@ -67,6 +67,8 @@ for (const side of [
     await button(app, '查询税号').click()
     await expect(app.top.getByText('宁波甬江线缆有限公司').first()).toBeVisible()
     await button(app, '保存').click()
+    // first of all: it is gone after two seconds
+    await expect(page.getByText('添加成功')).toBeVisible()
     await app.expectPage(side.list)
     await expect(card(app, '宁波甬江线缆有限公司')).toContainText('平台企业用户')
     await expect(card(app, '宁波甬江线缆有限公司').getByRole('button', { name: '编辑' })).toBeHidden()
@@ -76,7 +78,6 @@ for (const side of [
       [side.bank]: '105100000017',
       [`${side.bank}PartName`]: '中国建设银行宁波江北支行',
     })
-    await expect(page.getByText('添加成功')).toBeVisible()
   })
 }
 

@@ -1,3 +1,4 @@
+import type { FieldRow } from '@/components/display'
 import { refused, type Refusal } from '@/request/refusal'
 import type { Terms } from './counterparty'
 
@@ -26,6 +27,17 @@ export const readTerms = <Key extends string>(keys: Keys<Key>, record: { readonl
 
 export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Terms) =>
   Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string>
+
+/** What stands below the name and the bank. */
+export const termRows = (terms: Terms): FieldRow[] => [
+  { label: '开户行支行', value: terms.branchName },
+  { label: '开户行账号', value: terms.account },
+  { label: '注册地址', value: terms.address },
+  { label: '联系地址', value: terms.contactAddress },
+  { label: '联系人', value: terms.contactName },
+  { label: '联系人电话', value: terms.contactPhone },
+  { label: '联系人邮箱', value: terms.contactEmail },
+]
 
 /** What an accepted answer reads like here. */
 export async function translate<Given, Read>(call: Promise<Given | Refusal>, read: (answer: Given) => Read): Promise<Read | Refusal> {
