@@ -6,11 +6,7 @@ const RESULT = 'pages/needDefault/OperationSuccess'
 
 test('the todo for the order flow: a refused save loses nothing, an accepted one ends the todo', async ({ app }) => {
   await app.login(BUYER)
-  await app.open('pages/enterpriseAssistant/index')
-  const todo = app.top.locator('.todo', { hasText: '贵司尚未设置定向产品订单的审批流' })
-  await expect(app.top.locator('.todo').first()).toBeVisible()
-  while (!(await todo.isVisible())) await app.top.getByText('加载更多').click()
-  await todo.click()
+  await app.openTodo('贵司尚未设置定向产品订单的审批流')
   await app.top.getByRole('button', { name: '现在去设置' }).click()
   await app.expectPage('pages/needDefault/authDefault/targetOrderSetting')
 
@@ -42,7 +38,7 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
   await app.top.getByRole('button', { name: '返回' }).last().click()
   await app.expectPage('pages/enterpriseAssistant/index')
   await expect(app.top.locator('.todo').first()).toBeVisible()
-  await expect(todo).toHaveCount(0)
+  await expect(app.top.getByText('贵司尚未设置定向产品订单的审批流')).toHaveCount(0)
 
   await app.open(SETTINGS, { tabsCurrent: 1 })
   await expect(second.getByPlaceholder('请输入')).toHaveValue('800000')

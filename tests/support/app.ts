@@ -67,7 +67,8 @@ export class App {
       if (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
       await expect(todo).toBeVisible({ timeout: 500 })
     }).toPass()
-    await todo.click()
+    // a row that has just come into sight takes a moment to be drawn; its button can be hit only then
+    await todo.getByRole('button').click()
     // it opens once it has been counted; until then the inbox stands in front
     await expect(this.top).not.toHaveAttribute('data-path', 'pages/enterpriseAssistant/index')
   }
