@@ -13,11 +13,7 @@ async function openTodo(app: App, person: string, text: string) {
   await app.openTodo(text)
 }
 
-async function openApproval(app: App) {
-  await app.open('pages/enterpriseAssistant/index')
-  await app.top.getByRole('button', { name: '待审批' }).first().click()
-  await app.top.locator('.todo', { hasText: '开票申请已提交' }).first().click()
-}
+const openApproval = (app: App) => app.openTodo('开票申请已提交', { approval: true })
 
 /** Takes what the picker of this field offers first. */
 async function choose(app: App, label: string) {
@@ -146,6 +142,13 @@ test('an invoice with a fault comes back and is written again', async ({ app }) 
   await button(app, '填写发票信息').click()
   await app.expectPage(`${INVOICES}/needDefault74toWrite95Or98`)
   await expect(app.top.getByLabel('开票金额', { exact: true })).toHaveCount(2)
+  // what has not been touched is left without a question
+  await button(app, '返回').click()
+  await app.expectPage(`${INVOICES}/needDefault74`)
+  await button(app, '填写发票信息').click()
+  await app.top.getByLabel('发票张数').last().fill('1 ')
+  await button(app, '返回').click()
+  await app.top.getByRole('dialog').filter({ hasText: '编辑的内容还未保存' }).getByRole('button', { name: '取消' }).click()
   await button(app, '删除增值税专用发票.pdf').click()
   await button(app, '全选').click()
   await button(app, '提交').click()
