@@ -36,6 +36,21 @@ test('an approver passes an order: it moves to the passed ones, and cannot be de
   await expect(app.top.getByText(code)).toBeVisible()
 })
 
+test('an order is decided also where the gateway has nothing to tell of it', async ({ app, page }) => {
+  const faults: string[] = []
+  page.on('pageerror', ({ message }) => faults.push(message))
+  await app.login(approver)
+  await app.gateway.next({ call: '*', outcome: 'nothing', times: 50 })
+  for (const path of ['approveDetailsQuick', 'approveDetailsReplace', 'approveDetailsSale', 'approveDetailsPurchaseOther'] as const) {
+    await app.open(`pages/worktable/${path}`, { id: WAITING })
+    await app.top.getByRole('button', { name: '发票', exact: true }).last().click()
+    await expect(app.top.getByText('备注')).toBeVisible()
+  }
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await expect(page.getByText('确认成功')).toBeVisible()
+  expect(faults).toEqual([])
+})
+
 test('the filter chooses the kind of orders and of contracts; a reset empties what it hides, too', async ({ app }) => {
   await app.login(purchaser)
   await app.open('pages/worktable/approveIndex')
