@@ -3,8 +3,6 @@ import { watch } from 'vue'
 import { canGoBack, openAddress } from '@/platform/navigation'
 import { wayBack } from './wayBack'
 
-const SPARE = 'spare'
-
 /**
  * The browser's back button works on our own stack of pages and popups. For that a spare entry lies on top of the
  * browser's history; going back uses it up, and it is laid again for the next time.
@@ -12,14 +10,19 @@ const SPARE = 'spare'
  */
 export function connectHistory(): void {
   const clean = () => location.pathname + location.search
-  const laySpare = () => void (history.state === SPARE || history.pushState(SPARE, '', clean()))
+  /** What our entry on top is known by: an entry below it may be a spare one too. */
+  let spare: unknown
+  const newSpare = () => (spare = Math.random())
+  const onSpare = () => history.state === spare
+  const laySpare = () => void (onSpare() || history.pushState(newSpare(), '', clean()))
 
   watch(canGoBack, laySpare)
   // any tap may open something that can be closed again
   addEventListener('click', laySpare, true)
 
   addEventListener('popstate', async () => {
-    if (location.hash) return
+    // it may also tell, and late, of an address that was typed
+    if (location.hash || onSpare()) return
     laySpare()
     // nothing of ours is left to close: on to where the browser was before
     if ((await wayBack()) === 'bottom') history.go(-2)
@@ -30,7 +33,7 @@ export function connectHistory(): void {
   const openTyped = () => {
     const address = location.hash.slice(1)
     if (!address) return
-    history.replaceState(canGoBack.value ? SPARE : null, '', clean())
+    history.replaceState(canGoBack.value ? newSpare() : null, '', clean())
     openAddress(address)
   }
   addEventListener('hashchange', openTyped)
