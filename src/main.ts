@@ -26,10 +26,11 @@ async function start() {
   void SplashScreen.hide()
   // what is not needed to see the first page must not hold it up
   await painted()
-  const { prepareScreens } = await import('@/shell/allPages')
-  connectHistory()
   const { launch } = await import('@/shell/launch')
   launch()
+  // from here on other pages open, and find what the launch has restored
+  const { prepareScreens } = await import('@/shell/allPages')
+  connectHistory()
   void prepareScreens()
 }
 
