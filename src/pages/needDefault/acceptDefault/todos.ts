@@ -7,8 +7,7 @@ import { acceptanceFile, acceptanceRecords, contract, files, order, shipment, ty
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoRow } from '../todo'
 import DecisionTodo from './components/DecisionTodo.vue'
-import ProvideTodo from './components/ProvideTodo.vue'
-import SupplementTodo from './components/SupplementTodo.vue'
+import MaterialTodo from './components/MaterialTodo.vue'
 import VoucherTodo from './components/VoucherTodo.vue'
 import { stageOf } from './stage'
 
@@ -48,13 +47,13 @@ async function confirmWay({ id, code }: OpenTodo) {
 }
 
 export default {
-  needDefault81And82: { asListed: true, links: { ...order(2), ...contract }, body: ProvideTodo },
+  needDefault81And82: { asListed: true, links: { ...order(2), ...contract }, body: MaterialTodo },
   needDefault83And84: {
     asListed: true,
     links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: material },
     body: DecisionTodo,
   },
-  needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: SupplementTodo },
+  needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: MaterialTodo },
   needDefault87: {
     asListed: true,
     links: { ...order(1), ...shipment },
