@@ -5,11 +5,12 @@ import { makeCall } from './call'
 import { findEndpoint, isForVisitors, namesOf } from './catalogue'
 import { control } from './control'
 import { serveFile } from './files'
+import { inForms, withinLimit } from './forms'
 import { readSession } from './flows/session'
 import { findHandler } from './handlers'
 import { offCatalogue } from './offCatalogue'
 import { expired, Refused, refuse, WrongCall } from './refuse'
-import { record, sandbox, takeOutcome } from './sandbox'
+import { EMPTY_RESULTS, record, sandbox, takeOutcome, type Sandbox } from './sandbox'
 import { FILE_HOST } from './world/files'
 
 /**
@@ -23,8 +24,9 @@ gateway.get('/qvra-files/:name', serveFile)
 gateway.route('/qvra-sample', control)
 gateway.all('*', async (context) => {
   const files = `${new URL(context.req.url).origin}/qvra-files/`
+  const place = sandbox(getCookie(context, 'sampleWorld'))
   try {
-    const result = await answer(context, (text) => text.replaceAll(files, FILE_HOST))
+    const result = inForms(await answer(context, place, (text) => text.replaceAll(files, FILE_HOST)), place.forms)
     const envelope = JSON.stringify({ isSuccess: true, code: 200, message: '', result })
     return context.body(envelope.replaceAll(FILE_HOST, files), 200, { 'Content-Type': 'application/json' })
   } catch (error) {
@@ -40,9 +42,8 @@ gateway.all('*', async (context) => {
 const SILENCE = Symbol('silence')
 
 /** The result of one call. `toStored` turns the file addresses of this host into those of the world. */
-async function answer(context: Context, toStored: (text: string) => string): Promise<unknown> {
+async function answer(context: Context, place: Sandbox, toStored: (text: string) => string): Promise<unknown> {
   const { method, path } = context.req
-  const place = sandbox(getCookie(context, 'sampleWorld'))
   const query = context.req.query()
   const token = context.req.header('Authorization')
 
@@ -58,15 +59,16 @@ async function answer(context: Context, toStored: (text: string) => string): Pro
   if (ordered?.outcome === 'expire') throw expired(ordered.message)
   if (ordered?.outcome === 'silence') throw SILENCE
   if (ordered?.outcome === 'slow') await new Promise((resolve) => setTimeout(resolve, ordered.delay ?? 2000))
-  if (ordered?.outcome === 'nothing') return null
+  if (ordered && ordered.outcome in EMPTY_RESULTS) return EMPTY_RESULTS[ordered.outcome as keyof typeof EMPTY_RESULTS]
 
   if (!endpoint) return plain!.answer(context)
-  const { world } = place
+  const { world, forms } = place
   const session = token ? readSession(world, token) : undefined
   if (token && !session) throw expired()
   const forVisitors = isForVisitors(endpoint)
   const stored = Object.fromEntries(Object.entries(query).map(([key, value]) => [key, toStored(value)]))
-  return findHandler(call)(makeCall({ world, query: stored, body: parse(toStored(text)), session, forVisitors }))
+  const body = withinLimit(parse(toStored(text)), forms)
+  return findHandler(call)(makeCall({ world, query: withinLimit(stored, forms), body, session, forVisitors }))
 }
 
 function parse(text: string): unknown {

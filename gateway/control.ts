@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { getCookie } from 'hono/cookie'
 import { endpoints, namesOf } from './catalogue'
+import type { Forms } from './forms'
 import { offCatalogue } from './offCatalogue'
 import { resetSandbox, sandbox, type Outcome } from './sandbox'
 
@@ -19,6 +20,12 @@ control.post('/next', async (context) => {
   const known = outcome.call === '*' || [...endpoints, ...Object.values(offCatalogue)].some(({ call }) => call === outcome.call)
   if (!known) return context.text(`there is no function ${outcome.call}`, 400)
   sandbox(worldName(context)).outcomes.push(outcome)
+  return context.json({})
+})
+
+/** Holds until the next one: `{}` is as usual again. */
+control.post('/forms', async (context) => {
+  sandbox(worldName(context)).forms = await context.req.json<Forms>()
   return context.json({})
 })
 

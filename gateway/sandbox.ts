@@ -1,11 +1,15 @@
+import type { Forms } from './forms'
 import { createWorld, type World } from './world'
+
+/** Successes with nothing in them, by what stands in place of the result. */
+export const EMPTY_RESULTS = { nothing: null, noResult: undefined, emptyRecord: {}, emptyText: '' }
 
 /** What a test asks for on the next calls of one function. */
 export interface Outcome {
   /** Module and function: "todoApi.needDetails"; "*" is any. */
   call: string
-  /** refuse: the gateway says no; expire: the session has ended; silence: no answer; slow: a late one; nothing: success, and `null` for its result. */
-  outcome: 'refuse' | 'expire' | 'silence' | 'slow' | 'nothing'
+  /** refuse: the gateway says no; expire: the session has ended; silence: no answer; slow: a late one. */
+  outcome: 'refuse' | 'expire' | 'silence' | 'slow' | keyof typeof EMPTY_RESULTS
   message?: string
   times?: number
   /** For slow answers, in ms. */
@@ -23,6 +27,7 @@ export interface Sandbox {
   world: World
   calls: SentCall[]
   outcomes: Outcome[]
+  forms: Forms
 }
 
 const MOST = 100
@@ -40,7 +45,7 @@ export function sandbox(name = 'main'): Sandbox {
 }
 
 export function resetSandbox(name = 'main'): Sandbox {
-  const fresh = { world: createWorld(), calls: [], outcomes: [] }
+  const fresh = { world: createWorld(), calls: [], outcomes: [], forms: {} }
   sandboxes.set(name, fresh)
   return fresh
 }

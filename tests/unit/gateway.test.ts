@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { decideJoinRequest } from '../../gateway/flows/members'
+import { inForms } from '../../gateway/forms'
 import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
 import { createWorld } from '../../gateway/world'
@@ -74,6 +75,16 @@ describe('calls that end as a test wants', () => {
     expect(await one.ask('myApi.userInfo')).toMatchObject({ isSuccess: true })
   })
 
+  it.each([
+    ['nothing', { result: null }],
+    ['noResult', {}],
+    ['emptyRecord', { result: {} }],
+    ['emptyText', { result: '' }],
+  ])('succeed with %s', async (outcome, held) => {
+    await next({ outcome })
+    expect(await one.ask('myApi.userInfo')).toEqual({ isSuccess: true, code: 200, message: '', ...held })
+  })
+
   it('do so in their own world only', async () => {
     await next({ outcome: 'refuse' })
     const other = visitor()
@@ -83,6 +94,28 @@ describe('calls that end as a test wants', () => {
 
   it('must name a function that exists', async () => {
     expect((await next({ call: 'myApi.userinfo', outcome: 'refuse' })).status).toBe(400)
+  })
+})
+
+describe('answers in other forms', () => {
+  it.each([
+    [{ swapped: true }, [3, '12.5', '007', '3004号'], '2026-12-23 10:00:00', { isRead: true, isTop: 0 }],
+    [{ dates: 'ms' }, ['3', 12.5, '007', '3004号'], Date.UTC(2026, 11, 23, 2), { isRead: 1, isTop: false }],
+    [{ dates: 'iso' }, ['3', 12.5, '007', '3004号'], '2026-12-23T10:00:00.000+0800', { isRead: 1, isTop: false }],
+  ] as const)('%o', (forms, values, time, flags) => {
+    const answer = { values: ['3', 12.5, '007', '3004号'], time: '2026-12-23 10:00:00', isRead: 1, isTop: false }
+    expect(inForms(answer, forms)).toEqual({ values, time, ...flags })
+  })
+
+  it('hold no more rows than a page may have, until they are as usual again', async () => {
+    await one.login('13800000001')
+    const rows = async () =>
+      (await one.ask('orderApi.approveQuickList', { query: { pageNum: 1, pageSize: 50 }, body: {} })).result.records.length
+    const usual = await rows()
+    await one.send('POST', '/qvra-sample/forms', { mostRows: 2 })
+    expect([usual > 2, await rows()]).toEqual([true, 2])
+    await one.send('POST', '/qvra-sample/forms', {})
+    expect(await rows()).toBe(usual)
   })
 })
 
