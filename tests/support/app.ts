@@ -1,17 +1,8 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
+import type { Forms } from '../../gateway/forms'
+import type { Outcome } from '../../gateway/sandbox'
 
 // Against the server of `npm start`: TEST_URL=http://localhost:5173 npx playwright test tests/flows/login.spec.ts
-
-/** What a test makes of the next call of an endpoint function. */
-interface Outcome {
-  /** Module and function: "todoApi.needDetails"; "*" is any. */
-  call: string
-  outcome: 'refuse' | 'expire' | 'silence' | 'slow' | 'nothing'
-  message?: string
-  times?: number
-  /** For slow answers, in ms. */
-  delay?: number
-}
 
 interface SentCall {
   call: string
@@ -21,7 +12,14 @@ interface SentCall {
 
 /** The app in a browser, with a world of its own at the sample gateway. */
 export class App {
-  constructor(readonly page: Page) {}
+  /** What the page waits for: answers, and the code of pages that are being opened. */
+  private readonly waiting = new Set<Request>()
+
+  constructor(readonly page: Page) {
+    page.on('request', (request) => void (['fetch', 'script'].includes(request.resourceType()) && this.waiting.add(request)))
+    page.on('requestfinished', (request) => void this.waiting.delete(request))
+    page.on('requestfailed', (request) => void this.waiting.delete(request))
+  }
 
   /** The page in front: what stands below it is drawn too, but can't be touched. */
   get top(): Locator {
@@ -58,6 +56,14 @@ export class App {
     await this.expectPage(path)
   }
 
+  /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
+  async settled(): Promise<void> {
+    do {
+      await expect.poll(() => this.waiting.size, { intervals: [5, 10, 20] }).toBe(0)
+      await this.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
+    } while (this.waiting.size)
+  }
+
   /** Opens a waiting todo, or approval, of whoever is logged in: the newest that reads like this, or the one after so many. */
   async openTodo(text: string, { approval = false, which = 0 } = {}): Promise<void> {
     await this.open('pages/enterpriseAssistant/index', approval ? { isActive: 'needApproval' } : {})
@@ -81,6 +87,14 @@ export class App {
     next: async (outcome: Outcome) => {
       const response = await this.page.request.post('/qvra-sample/next', { data: outcome })
       expect(response.ok(), await response.text()).toBe(true)
+    },
+    /** How all answers are written from now on; `{}` is as usual. */
+    forms: async (forms: Forms) => {
+      await this.page.request.post('/qvra-sample/forms', { data: forms })
+    },
+    /** The world as it was at first, with no outcomes and no forms ordered. Sessions go on. */
+    reset: async () => {
+      await this.page.request.post('/qvra-sample/reset')
     },
     /** The calls made so far, or those of one endpoint function. */
     calls: async (call?: string): Promise<SentCall[]> => {
