@@ -27,7 +27,9 @@ export interface PageResult<T> {
 }
 
 type Apis = typeof apis
-type Answer<Endpoint> = Endpoint extends (...args: never) => Promise<infer Given> ? Exclude<Given, Refusal> : never
+type Answer<Endpoint> = Endpoint extends (...args: never) => Promise<infer Given> ? OnTheWire<Exclude<Given, Refusal>> : never
+/** The client makes one form of the several in which the same thing may come. */
+type OnTheWire<Given> = [Given] extends [boolean] ? boolean | number : [Given] extends [readonly (infer Row)[]] ? Given | Row : Given | null
 type CallOf<Name> = Name extends VisitorCall ? Omit<Call, 'me'> & { me?: Person } : Call
 
 /** What an area answers: endpoint functions by module, under the names that the client calls them by. */

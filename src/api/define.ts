@@ -1,9 +1,11 @@
 import type { Call, RequestOptions } from '@/request/http'
-import type { Refusal } from '@/request/refusal'
+import { refused, type Refusal } from '@/request/refusal'
 import { encodeValue, setParams } from '@/utils/common'
-import type { PageParams } from './records'
+import { asList, asNumber, asPage, asRecord, asText, asYes, readValue } from './answers'
+import type { PageParams, PageResult } from './records'
 
-// The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, and its address.
+// The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, its address, and what
+// it answers. Callers are given exactly that, whatever the gateway says in place of "nothing".
 //
 //   ?id&type            each key takes the argument of its name
 //   ?orderId={id}       the key takes the argument `id`
@@ -25,8 +27,15 @@ export interface Endpoint {
 export interface Api<Args extends unknown[], Answer> {
   (...given: Args): Promise<Answer | Refusal>
   readonly endpoint: Endpoint
-  /** The same function, with its answer typed. */
-  answers: <Typed>() => Api<Args, Typed>
+  // What it answers: the same function again. Without one of them the answer is passed on as it came.
+  /** Any of its fields may be missing. */
+  record: <Typed>() => Api<Args, Partial<Typed>>
+  list: <Row>() => Api<Args, Row[]>
+  /** One page of a long list. */
+  page: <Row>() => Api<Args, PageResult<Row>>
+  text: () => Api<Args, string>
+  number: () => Api<Args, number | undefined>
+  yes: () => Api<Args, boolean>
 }
 
 /** For endpoints that are called before there is a session. */
@@ -111,16 +120,26 @@ function define<Args extends unknown[]>(
   const anyQuery = template === '*'
   const pairs = template && !anyQuery ? template.split('&').map(readPair) : []
 
+  let read = (result: unknown): unknown => result
   function call(...given: Args): Promise<unknown> {
     if (!send) throw new Error(`${path} was called before connectApi(send)`)
     const { query, body, options = defaults } = arrange(...given)
     const written = anyQuery ? setParams(query as object) : writeQuery(pairs.map(({ key, value }) => `${key}=${encodeValue(value(query))}`))
-    return send({ method, path: path + written, body, options })
+    return send({ method, path: path + written, body, options }).then((answer) => (refused(answer) ? answer : read(readValue(answer))))
+  }
+  const answering = (reader: typeof read) => () => {
+    read = reader
+    return api
   }
 
   const api = Object.assign(call, {
     endpoint: { method, path, queryKeys: pairs.map(({ key }) => key), anyQuery, auth: defaults === WITH_TOKEN },
-    answers: () => api,
+    record: answering(asRecord),
+    list: answering(asList),
+    page: answering(asPage),
+    text: answering(asText),
+    number: answering(asNumber),
+    yes: answering(asYes),
   }) as Api<Args, unknown>
   return api
 }

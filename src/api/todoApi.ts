@@ -22,7 +22,6 @@ import type {
   OrderPayInfo,
   OrderRefusals,
   OrderTarget,
-  PageResult,
   PayAgreeBody,
   PayInfoEditBody,
   SealFlow,
@@ -32,59 +31,59 @@ import type {
 
 export const todoApi = {
   // Todos
-  getNeedDefault: filterFirst<TodoFilter>('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum').answers<PageResult<DefaultInfo>>(),
-  getNeedAndApproveNum: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/main/index/L1/query/todo/count').answers<{ todoCount: number; reviewCount: number }>(),
-  needDetails: get('/qvra-user/mobile/back/log/deatail?id&type').answers<DefaultInfo>(),
+  getNeedDefault: filterFirst<TodoFilter>('/qvra-user/mobile/main/index/L1/query/todo/company/page?pageSize&pageNum').page<DefaultInfo>(),
+  getNeedAndApproveNum: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/main/index/L1/query/todo/count').record<{ todoCount: number; reviewCount: number }>(),
+  needDetails: get('/qvra-user/mobile/back/log/deatail?id&type').record<DefaultInfo>(),
   needCountAdd: get('/qvra-user/mobile/back/log/add/open/count?id'),
-  applyPayInfo: get('/qvra-user/mobile/main/index/L1/query/back/log/detail?id').answers<{ queryInfo: string }>(),
+  applyPayInfo: get('/qvra-user/mobile/main/index/L1/query/back/log/detail?id').record<{ queryInfo: string }>(),
 
   // Pictures and companies behind a todo
-  needContractFileInfo: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId={id}').answers<FileInfo[]>(),
-  getCardPicture: get('/qvra-user/mobile/register/idcard/url?consumerId').answers<FileInfo[]>(),
-  getTradePicture: get('/qvra-user/mobile/company/select/company/imageUrl?companyId').answers<FileInfo[]>(),
-  getTradePictureByOrder: get('/qvra-user/mobile/company/select/business/license?orderId').answers<FileInfo[]>(),
-  getNeedCompId: get('/qvra-user/mobile/company/select/company?id').answers<{ companyId: Id; companyName: string }>(),
+  needContractFileInfo: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId={id}').list<FileInfo>(),
+  getCardPicture: get('/qvra-user/mobile/register/idcard/url?consumerId').list<FileInfo>(),
+  getTradePicture: get('/qvra-user/mobile/company/select/company/imageUrl?companyId').list<FileInfo>(),
+  getTradePictureByOrder: get('/qvra-user/mobile/company/select/business/license?orderId').list<FileInfo>(),
+  getNeedCompId: get('/qvra-user/mobile/company/select/company?id').record<{ companyId: Id; companyName: string }>(),
 
   // Approval settings
-  agentPurchasD: get('/qvra-work-server/mobile/proxy/audit/stream/select/detail?companyId={businessId}').answers<ApprovalNode[]>(),
-  companyPeople: getPlain('/qvra-work-server/mobile/proxy/audit/stream/select/user/list').answers<ApprovalSignatory[]>(),
+  agentPurchasD: get('/qvra-work-server/mobile/proxy/audit/stream/select/detail?companyId={businessId}').list<ApprovalNode>(),
+  companyPeople: getPlain('/qvra-work-server/mobile/proxy/audit/stream/select/user/list').list<ApprovalSignatory>(),
   confirmContract: post<{ businessId: Id; id: Id; subAuditVoList: ApprovalNode[] }>('/qvra-work-server/mobile/proxy/audit/stream/backlog/save'),
   saveApproveAdmin: post<{ userId: Id; companyId: Id }>('/qvra-user/mobile/role/add/purchasing/supervisor'),
-  approvalProcess: getPlain('/qvra-finance-center/mobile/financial/audit/detail').answers<ApprovalNode[]>(),
+  approvalProcess: getPlain('/qvra-finance-center/mobile/financial/audit/detail').list<ApprovalNode>(),
   confirmappPro: post<{ businessId: Id; id: Id; financialAuditVos: ApprovalNode[] }>('/qvra-finance-center/mobile/financial/audit/save'),
   /** Whether the kinds of contract must first be set for the seals, on the web console. */
-  contractStatus: getUnread('/qvra-project-server/mobile/seal/todo/open/function/status').answers<boolean>(),
+  contractStatus: getUnread('/qvra-project-server/mobile/seal/todo/open/function/status').yes(),
   isSetManager: get('/qvra-user/mobile/role/select/be/charge?companyId&type'),
 
   // An order, section by section
-  needOtherInfo: get('/qvra-work-server/mobile/todo/order/select/order/other/info?id').answers<OrderOtherInfo>(),
-  needSupplierInfo: get('/qvra-work-server/mobile/todo/order/select/supplier/detail?orderId={id}').answers<OrderParty>(),
-  needCustomerInfo: get('/qvra-work-server/mobile/todo/order/select/customer/detail?orderId={id}').answers<OrderParty>(),
-  needContractInfo: get('/qvra-work-server/mobile/todo/order/select/contract/info?id').answers<OrderContract>(),
-  needPayInfo: get('/qvra-work-server/mobile/todo/order/select/order/pay/info?id').answers<OrderPayInfo>(),
-  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum').answers<PageResult<OrderInvoiceTerm>>(),
-  needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}').answers<OrderDeliver>(),
-  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').answers<PageResult<OrderTarget>>(),
-  needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}').answers<OrderAcceptance>(),
-  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').answers<OrderRefusals>(),
-  getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}').answers<MaterialRow[]>(),
-  getSpecialList: get('/qvra-work-server/mobile/todo/order/search/other/deliver?orderId={id}').answers<SpecialDelivery[]>(),
-  getFileList: get('/qvra-work-server/mobile/todo/order/search/publish/business?orderId={id}').answers<OrderFiles>(),
+  needOtherInfo: get('/qvra-work-server/mobile/todo/order/select/order/other/info?id').record<OrderOtherInfo>(),
+  needSupplierInfo: get('/qvra-work-server/mobile/todo/order/select/supplier/detail?orderId={id}').record<OrderParty>(),
+  needCustomerInfo: get('/qvra-work-server/mobile/todo/order/select/customer/detail?orderId={id}').record<OrderParty>(),
+  needContractInfo: get('/qvra-work-server/mobile/todo/order/select/contract/info?id').record<OrderContract>(),
+  needPayInfo: get('/qvra-work-server/mobile/todo/order/select/order/pay/info?id').record<OrderPayInfo>(),
+  needInvoiceInfo: get('/qvra-work-server/mobile/todo/order/select/invoice/list?orderId={id}&pageSize&pageNum').page<OrderInvoiceTerm>(),
+  needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}').record<OrderDeliver>(),
+  needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').page<OrderTarget>(),
+  needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}').record<OrderAcceptance>(),
+  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').record<OrderRefusals>(),
+  getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}').list<MaterialRow>(),
+  getSpecialList: get('/qvra-work-server/mobile/todo/order/search/other/deliver?orderId={id}').list<SpecialDelivery>(),
+  getFileList: get('/qvra-work-server/mobile/todo/order/search/publish/business?orderId={id}').record<OrderFiles>(),
 
   // Flows and state of an order
-  needOrderStatus: get('/qvra-work-server/mobile/todo/order/select/order/status?id').answers<OrderInfo>(),
-  orderFlow: get('/qvra-work-server/mobile/proxy/audit/stream/select/approval?businessId').answers<OrderFlow>(),
-  sealFlow: get('/qvra-work-server/mobile/contract/detail?id').answers<SealFlow>(),
+  needOrderStatus: get('/qvra-work-server/mobile/todo/order/select/order/status?id').record<OrderInfo>(),
+  orderFlow: get('/qvra-work-server/mobile/proxy/audit/stream/select/approval?businessId').record<OrderFlow>(),
+  sealFlow: get('/qvra-work-server/mobile/contract/detail?id').record<SealFlow>(),
   /** Whether the flow ends with this level. */
-  isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence').answers<boolean>(),
+  isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence').yes(),
 
   // Supply-chain payment
   /** 1: the order is paid through a supply chain. */
-  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').answers<{ isHasSupplyChain: number }>(),
-  getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').answers<FileInfo | FileInfo[]>(),
-  autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').answers<AutoPayDetail>(),
-  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').answers<{ id: Id; name: string; creditCode: string }[]>(),
-  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount').answers<{ money: Amount }>(),
+  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').record<{ isHasSupplyChain: number }>(),
+  getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').list<FileInfo>(),
+  autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').record<AutoPayDetail>(),
+  companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').list<{ id: Id; name: string; creditCode: string }>(),
+  getFromMoney: get('/qvra-work-server/mobile/delegated/payment/query/max/source/price?sourceCompanyId&bookAccount').record<{ money: Amount }>(),
 
   // Decisions
   orderAprPass: post<{ businessId: Id; type: 1 | 2; reason: string; id: Id }>('/qvra-work-server/mobile/proxy/audit/stream/update/approval/status'),
@@ -103,8 +102,8 @@ export const todoApi = {
   saveScmSet: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
   payAgree: post<PayAgreeBody>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay'),
   payReject: post<{ orderId: Id }>('/qvra-work-server/mobile/delegated/payment/submit/auto/pay/refuse'),
-  applyPay45: post<ApplyPayBody>('/qvra-work-server/mobile/purchase/track/pay/apply/pay').answers<{ supplierName: string; payDate: string }>(),
-  confirmReceive: post<{ id: Id; isPass: true }>('/qvra-work-server/mobile/purchase/track/pay/confirm/pay').answers<{ companyName: string }>(),
+  applyPay45: post<ApplyPayBody>('/qvra-work-server/mobile/purchase/track/pay/apply/pay').record<{ supplierName: string; payDate: string }>(),
+  confirmReceive: post<{ id: Id; isPass: true }>('/qvra-work-server/mobile/purchase/track/pay/confirm/pay').record<{ companyName: string }>(),
 
   // Saving the order form
   editOrder: post('/qvra-work-server/mobile/todo/order/update/order/Info'),

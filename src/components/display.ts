@@ -1,4 +1,4 @@
-import type { FileInfo } from '@/utils/common'
+import { readAmount, type FileInfo } from '@/utils/common'
 import { moneyFilter } from '@/utils/filters'
 
 /** A value with its label, as rows, cards and tiles show it. */
@@ -35,7 +35,7 @@ export interface FieldRow extends Field {
 
 export function fieldText({ value, money }: Field): string {
   // "/" and other words in place of an amount stay words
-  return money && !Number.isNaN(Number(value || 0)) ? `￥${moneyFilter(value)}` : String(value ?? '')
+  return money && readAmount(value || 0) !== undefined ? `￥${moneyFilter(value)}` : String(value ?? '')
 }
 
 export type StatusKind = 'pending' | 'done' | 'refused' | 'underway' | 'ended'

@@ -1,7 +1,8 @@
 import type { Amount } from '@/api/records'
 import { isEmpty } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
-import type { Field, FieldRow } from './display'
+import type { AnswerState } from '@/utils/useAnswer'
+import type { CardField, Field, FieldRow } from './display'
 
 // Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".
 
@@ -13,11 +14,16 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
   value: isEmpty(value) ? '/' : `${value}${sign}`,
 })
 /** The day alone, without its time. */
-export const date = (label: string, value: string | null | undefined): Field => ({ label, value: value?.slice(0, 10) || '/' })
+export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
 
 /** Whether a value is longer than the seven Chinese characters that a third of a card holds; two others need as much as one. */
 export const isLong = ({ value, money }: Field) => !money && String(value ?? '').replace(/[^\u2e80-\uffff]{2}/g, '-').length > 7
 
-/** Values that have not arrived stay blank: "/" would say that there are none. */
-export const onceKnown = (isKnown: unknown, rows: FieldRow[]): FieldRow[] =>
-  isKnown ? rows : rows.map(({ label, folded }) => ({ label, folded }))
+/**
+ * Rows of a record, as far as it has been read. Until then their values stay blank, since "/" would say that there are
+ * none; once the record has been refused it is all that can be said.
+ */
+export const onceKnown = <Row extends CardField | FieldRow>({ state }: { readonly state: AnswerState }, rows: Row[]): Row[] =>
+  state === 'read' ? rows : rows.map((row) => ({ ...row, ...NOTHING, value: state === 'refused' && row.label ? '/' : undefined }))
+
+const NOTHING = { money: undefined, files: undefined, photos: undefined, status: undefined, slot: undefined }

@@ -18,6 +18,8 @@ export interface LivePage {
   /** Opened on top of another page, so it slides in. */
   readonly slides: boolean
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
+  /** What the page has asked for and could not read; its frame offers to read it again. */
+  readonly unread: Set<{ load: () => unknown }>
   /** The title-bar button was tapped while the page's code was still on its way. */
   tappedEarly: boolean
 }
@@ -32,6 +34,7 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     window: shallowReactive({ title: route.title, button: route.button ?? '' }),
     slides,
     hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
+    unread: shallowReactive(new Set()),
     tappedEarly: false,
   }
 }

@@ -58,7 +58,7 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
   } finally {
     if (!quiet) endLoading()
   }
-  if (envelope.isSuccess) return envelope.result === undefined ? {} : envelope.result
+  if (envelope.isSuccess) return envelope.result
   const message = envelope.message ?? ''
   if (envelope.code === 401 && token) {
     endSession(token, message)

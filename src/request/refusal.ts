@@ -12,6 +12,3 @@ export class Refusal {
 export function refused(answer: unknown): answer is Refusal {
   return answer instanceof Refusal
 }
-
-/** The rows of an answer. A refusal has none; neither has what the gateway says in place of an empty list: nothing, or an empty record. */
-export const listOf = <Row>(answer: readonly Row[] | Refusal | null | undefined): Row[] => (Array.isArray(answer) ? answer : [])

@@ -102,6 +102,13 @@ export function dateDay(date: string, days: number | string | null | undefined):
   return `${day.getFullYear()}年${day.getMonth() + 1}月${day.getDate()}日`
 }
 
+/** An amount or a quantity as a number; nothing where the whole value is not one. */
+export function readAmount(value: unknown): number | undefined {
+  if (typeof value !== 'number' && (typeof value !== 'string' || !value.trim())) return undefined
+  const number = Number(value)
+  return Number.isFinite(number) ? number : undefined
+}
+
 /** The number at the start of a value, rounded to cents; empty when there is none. */
 export function keepTwoDecimal(value: number | string | null | undefined): number | '' {
   const number = parseFloat(String(value))

@@ -18,11 +18,29 @@ export function parseDate(text: string | null | undefined): Date | undefined {
   return parts ? new Date(Number(parts[1]), Number(parts[2]) - 1, Number(parts[3])) : undefined
 }
 
+const two = (number: number) => String(number).padStart(2, '0')
+
+/**
+ * A time in the form that pages show and cut, "2026-03-01 09:30:00", from any in which the gateway writes one: with a "T",
+ * with a time zone, or in milliseconds. Every other text stays as it is.
+ */
+export function readTime(value: string | number): string {
+  const text = String(value)
+  const isMoment = /^\d{12,13}$/.test(text) || /^\d{4}-\d\d-\d\dT.*(?:Z|[+-]\d\d:?\d\d)$/.test(text)
+  if (!isMoment) return text.replace(/^(\d{4}-\d\d-\d\d)T(\d\d:\d\d(?::\d\d)?).*$/, '$1 $2')
+  // older web views read a zone only with its colon
+  const time = new Date(/^\d+$/.test(text) ? Number(text) : text.replace(/(\d\d)(\d\d)$/, '$1:$2'))
+  if (Number.isNaN(time.getTime())) return text
+  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(two).join(':')
+  // a day is written as its first moment
+  return clock === '00:00:00' ? formatDate(time).dateStr : `${formatDate(time).dateStr} ${clock}`
+}
+
 export function formatDate(date = new Date()): Day {
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()]
   return {
     date: new Date(date),
-    dateStr: [year, String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('-'),
+    dateStr: [year, two(month), two(day)].join('-'),
     year,
     month,
     day,

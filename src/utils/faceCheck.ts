@@ -17,7 +17,7 @@ export interface FaceCheck<Verdict> {
 }
 
 const check = <Verdict>(row: FaceCheck<Verdict>) => row
-const matches = ({ subCode }: { subCode: number }) => [200, 210].includes(Number(subCode))
+const matches = ({ subCode }: { subCode?: number }) => [200, 210].includes(Number(subCode))
 
 /** After so many failed comparisons a face that fits is looked at by people of the platform. */
 export const REVIEWED_FROM = 3

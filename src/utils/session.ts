@@ -1,8 +1,9 @@
+import { showToast } from 'vant'
 import type { LoginDevice, LoginResult } from '@/api/records'
 import { deviceId } from '@/platform/device'
 import { relaunch } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
-import { loginOrOutSaveData } from '@/store/login'
+import { loginOrOutSaveData, type LoginData } from '@/store/login'
 
 /** An account that has logged in on this device; at most one of them is logged in now (`status` 1). */
 export interface Account {
@@ -18,16 +19,23 @@ export async function loginDevice(): Promise<LoginDevice> {
 }
 
 /** Begins the session that the gateway has opened for this number, and enters the app. */
-export function openSession(login: LoginResult, phone: string, code = ''): void {
-  keepSession(login, phone, code)
-  relaunch('pages/transaction/index')
+export function openSession(login: Partial<LoginResult>, phone: string, code = ''): void {
+  if (keepSession(login, phone, code)) relaunch('pages/transaction/index')
 }
 
-/** The same for a page that has something to say before the app opens. */
-export function keepSession(login: LoginResult, phone: string, code = ''): void {
-  loginOrOutSaveData({ phone, code }, `${login.token_type} ${login.access_token}`, login.userDto)
+/** The same for a page that has something to say before the app opens. Gives whether there is a session now. */
+export function keepSession(login: Partial<LoginResult>, phone: string, code = ''): boolean {
+  if (!changeSession(login, { phone, code })) return false
   storage.set('login_phone', phone)
   storage.set('phoneList', updatePhoneList(storage.get('phoneList'), phone, login.userDto?.fullName))
+  return true
+}
+
+/** Takes over a session that the gateway has opened. An answer that holds none changes nothing, and the user is told. */
+export function changeSession({ token_type, access_token, userDto }: Partial<LoginResult>, login: LoginData = {}): boolean {
+  if (access_token) loginOrOutSaveData(login, `${token_type} ${access_token}`, userDto ?? '')
+  else showToast('登录失败，请重试')
+  return !!access_token
 }
 
 /** Logs out on this phone. The gateway is not told, and the account stays among the remembered ones. */

@@ -1,5 +1,5 @@
 import { shallowRef, type ShallowRef } from 'vue'
-import { listOf, type Refusal } from '@/request/refusal'
+import { refused, type Refusal } from '@/request/refusal'
 
 export interface Choices<Row> {
   rows: ShallowRef<readonly Row[]>
@@ -8,11 +8,12 @@ export interface Choices<Row> {
 }
 
 /** What a field has on offer, asked for at once. */
-export function useChoices<Row>(call: () => Promise<Row[] | null | Refusal>): Choices<Row> {
+export function useChoices<Row>(call: () => Promise<Row[] | Refusal>): Choices<Row> {
   const rows: Choices<Row>['rows'] = shallowRef([])
   async function load() {
     if (rows.value.length) return
-    rows.value = listOf(await call())
+    const answer = await call()
+    if (!refused(answer)) rows.value = answer
   }
   void load()
   return { rows, load }

@@ -247,6 +247,18 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
   await expect(cards).toHaveCount(3)
 })
 
+test('an address that could not be read is read again, and what was typed meanwhile stays', async ({ app }) => {
+  await app.login(ADMINISTRATOR)
+  await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'refuse' })
+  await app.open('pages/my/editAddress', { id: '7401' })
+  const again = app.top.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await app.top.getByLabel('姓名').fill('仓库值班室')
+  await again.click()
+  await expect(app.top.getByLabel('手机号')).toHaveValue(ADMINISTRATOR)
+  await expect(app.top.getByLabel('姓名')).toHaveValue('仓库值班室')
+})
+
 test('the address book chooses for a shipment only when it was asked to', async ({ app }) => {
   const { top } = app
   await app.login(ADMINISTRATOR)

@@ -32,9 +32,8 @@ test('somebody without rights is told whom to ask; a failure does not say so', a
   await app.gateway.next({ call: 'myApi.userInfoData', outcome: 'refuse', message: '系统繁忙' })
   await app.open(PAGE)
   await expect(page.getByText('系统繁忙')).toBeVisible()
-  await expect(app.top.getByText('暂无数据')).toBeVisible()
-  await app.open('pages/my/about')
-  await page.goBack()
+  await expect(app.top.getByText('您暂无权限')).toBeHidden()
+  await app.top.getByRole('button', { name: '重新加载' }).click()
   await expect(app.top.getByText('您暂无权限！请联系管理员分配【权限管理员角色】')).toBeVisible()
 })
 

@@ -153,6 +153,17 @@ test('a prepared shipment waits for its address, then for its way', async ({ app
   })
 })
 
+test('a shipment that is read late leaves what has been typed by then', async ({ app }) => {
+  await app.login(SELLER)
+  await app.gateway.next({ call: 'deliverTodoApi.getSendInfo65', outcome: 'refuse' })
+  await app.openTodo('货物已备齐，请填写物流信息。')
+  await choose(app, '发货形式', '自送')
+  await app.top.getByLabel('驾驶员手机号').fill('13800002799')
+  await button(app, '重新加载').click()
+  await expect(button(app, '重新加载')).toHaveCount(0)
+  await expect(app.top.getByLabel('驾驶员手机号')).toHaveValue('13800002799')
+})
+
 test('an address is confirmed after a question, which a refusal leaves open', async ({ app }) => {
   await openTodo(app, BUYER, '货物即将发出，请确认收货地址。')
   await button(app, '地址正确').click()

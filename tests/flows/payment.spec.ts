@@ -87,6 +87,18 @@ test('an agreement that came with the order is read and signed', async ({ app })
   })
 })
 
+test('without an agreement none is shown, and none is sent', async ({ app }) => {
+  await openTodo(app, '请签核委托付款协议。')
+  await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'noResult' })
+  await button(app, '同意').click()
+  await expect(app.top.getByText('甬潮银行')).toBeVisible()
+  await expect(app.top.getByText('授权协议')).toBeVisible()
+  await expect(app.top.getByText('打开文件')).toHaveCount(0)
+  await button(app, '确定').click()
+  await title(app, '签核成功')
+  expect((await app.gateway.calls('todoApi.payAgree'))[0]!.body).not.toHaveProperty('authorizationAgreement')
+})
+
 test('whose money pays has to be chosen, not only typed', async ({ app }) => {
   await openTodo(app, '请签核委托付款协议。', 1)
   await button(app, '同意').click()

@@ -73,6 +73,40 @@ test('of a changed order every version can be read, and the last one acted on', 
   await expect(apply).toBeVisible()
 })
 
+test('what could not be read of an order is offered again, and never said to be none', async ({ app }) => {
+  await app.login(seller)
+  await app.gateway.next({ call: 'orderApi.payInfoNotFastBin', outcome: 'refuse' })
+  await app.gateway.next({ call: 'orderApi.changeOrderInfoBin', outcome: 'refuse' })
+  await app.open('pages/underWay/orderDetailsBusiness', { id: CHANGED_TWICE, type: 'subcontract' })
+  await app.top.getByRole('button', { name: /^收款/ }).click()
+  const collections = app.top.locator('.van-collapse-item', { hasText: '收款' }).first()
+  const again = collections.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await expect(collections).not.toContainText('暂无')
+  await again.click()
+  // the newest plan can be reached, though the versions of the order are still unknown
+  await collections.getByRole('tab', { name: '变更2' }).click()
+  await expect(collections.getByText('￥14,720.00')).toBeVisible()
+  await expect(collections.getByRole('button', { name: '提醒收款' })).toBeVisible()
+})
+
+test('an order that was refused is read again with all that depends on it', async ({ app }) => {
+  await app.login(buyer)
+  await app.gateway.next({ call: 'orderApi.quickBusinessDetails', outcome: 'refuse' })
+  await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
+  const basics = app.top.locator('section').first()
+  await expect(basics.locator('dd').first()).toHaveText('/')
+  await expect(basics).not.toContainText('￥')
+  await app.top.getByRole('button', { name: '定向公司信息' }).click()
+  const supplier = app.top.locator('.van-collapse-item').first()
+  await expect(supplier).toContainText('未能加载')
+
+  await app.top.getByRole('button', { name: '重新加载' }).last().click()
+  await expect(supplier).toContainText('负责人')
+  await expect(basics).toContainText('￥')
+  await expect(app.top.getByText('未能加载')).toHaveCount(0)
+})
+
 test('a reminder to pay is withdrawn after a question', async ({ app, page }) => {
   await app.login(seller)
   await app.open('pages/underWay/orderDetailsBusiness', { id: REMINDED, type: 'subcontract' })

@@ -139,11 +139,28 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
   await app.expectPage('pages/purchaseCenter/orderList')
 })
 
+test('figures that could not be read are no zeros; they are read again, and those that the answer lacks are zeros', async ({ app }) => {
+  await app.login(both)
+  await app.open('pages/worktable/index')
+  await app.gateway.next({ call: 'orderApi.statisticsData', outcome: 'refuse', message: '系统繁忙' })
+  await app.gateway.next({ call: 'orderApi.statisticsData', outcome: 'emptyRecord' })
+  await app.top.getByRole('tab', { name: '业务中心' }).click()
+  const figures = app.top.locator('dl').filter({ hasText: /待收款金额|待发货订单数量/ })
+  const again = app.top.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await expect(figures.locator('dd')).toHaveText(['/', '/'])
+  const { height } = (await figures.first().boundingBox())!
+  await again.click()
+  await expect(figures.locator('dd')).toHaveText(['￥0.00', '0'])
+  await expect(again).toBeHidden()
+  expect((await figures.first().boundingBox())!.height).toBe(height)
+})
+
 test('a company that has nothing yet: lists that are answered with nothing count as empty', async ({ app, page }) => {
+  await app.login('13800000001')
   const errors: string[] = []
   page.on('pageerror', ({ message }) => errors.push(message))
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
-  await app.login('13800000001')
   await page.route('**/qvra-*/**', async (route) => {
     const answer = await (await route.fetch()).json()
     if (Array.isArray(answer.result) || answer.result?.records) answer.result = null
@@ -154,5 +171,6 @@ test('a company that has nothing yet: lists that are answered with nothing count
   await expect(app.top.getByText('暂无数据')).toBeVisible()
   await app.open('pages/worktable/applicationCenter')
   await expect(app.top.getByText('可选择应用')).toBeVisible()
+  await page.waitForLoadState('networkidle')
   expect(errors).toEqual([])
 })

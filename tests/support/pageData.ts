@@ -196,7 +196,6 @@ function todoQuery(code: number): Query {
 /** Pages that show records of several kinds, with the other ones. */
 const otherRows: readonly [Name, ...Told][] = [
   ['transaction/message', { type: 1 }],
-  ['enterpriseAssistant/index', { isActive: 'needApproval' }],
   ['my/auth', { index: 0 }],
   ['worktable/invitationDetails', { id: '6604', detailsType: 2 }],
   ['worktable/invitationDetails', { id: '6501', detailsType: 3 }],

@@ -11,7 +11,7 @@ const said = (given: object) =>
     .join(' ')
 
 const parcel = { sendType: 1, logisticsCompanyName: '中通', logisticsCode: 'ZT1', logisticsStatus: 1 }
-const truck = { sendType: '2', vehicleNo: '浙B1', driverMobile: '138' }
+const truck = { sendType: 2, vehicleNo: '浙B1', driverMobile: '138' }
 
 it.each([
   // the first row names the carrier, each row tells its own way
@@ -22,7 +22,7 @@ it.each([
   ],
   [
     'a truck, then a parcel that has arrived',
-    { feedBackRole: '2', acceptanceStatus: '5', deliverTypeInfoJsonDtos: [truck, { ...parcel, logisticsStatus: undefined }] },
+    { feedBackRole: '2', acceptanceStatus: 5, deliverTypeInfoJsonDtos: [truck, { ...parcel, logisticsStatus: undefined }] },
     '处理方式=同意买方诉求 理由=why 寄送方式=包车 签收状态=state 车牌号=浙B1 驾驶员手机号=138 物流单号=ZT1 物流状态=已签收 材料文件=files',
   ],
   [
@@ -34,5 +34,5 @@ it.each([
 ])('feedback of %s', (_, card, expected) => expect(said(card)).toBe(expected))
 
 it('the state of a shipment is told once it is on its way', () => {
-  expect([undefined, 2, '3', 6, 7].map((status) => shipmentState(status).text)).toEqual(['/', '/', '运输中', '收货异常', '/'])
+  expect([undefined, 2, 3, 6, 7].map((status) => shipmentState(status).text)).toEqual(['/', '/', '运输中', '收货异常', '/'])
 })

@@ -30,7 +30,7 @@ describe('one call to the gateway', () => {
     ['a record with a code of its own', { isSuccess: true, result: { code: 401 } }, { code: 401 }],
     ['null', { isSuccess: true, result: null }, null],
     ['zero', { isSuccess: true, result: 0 }, 0],
-    ['nothing', { isSuccess: true }, {}],
+    ['nothing', { isSuccess: true }, undefined],
   ])('gives a result of %s as a success', async (_, envelope, result) => {
     answer(envelope)
     const given = await ask()

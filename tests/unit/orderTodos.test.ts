@@ -79,6 +79,7 @@ describe('the approval of a seal', () => {
 
 describe('the terms of an order', () => {
   const values = ({ fields }: { fields: { value?: unknown }[] }) => fields.map(({ value }) => value)
+  const order = { state: 'read', value: { sumMoney: 500 } } as const
 
   it.each([
     [{ nodeTime: 1, deliveryDate: '2026-12-28 00:00:00' }, '2026-12-28'],
@@ -92,8 +93,11 @@ describe('the terms of an order', () => {
 
   it('payment at once is the whole total', () => {
     const payInfoDisposableDto = { payType: 2, dayNum: 30 }
-    expect(paymentBlocks({ paymentType: 1, payInfoDisposableDto }, 500).map(values)).toEqual([['签收发票后', '100%', 500]])
-    expect(paymentBlocks({ paymentType: 1, payInfoDisposableDto: null }, 500)).toEqual([])
+    const blocks = (order: Parameters<typeof paymentBlocks>[1]) =>
+      paymentBlocks({ paymentType: 1, payInfoDisposableDto }, order).map(values)
+    expect(blocks(order)).toEqual([['签收发票后', '100%', 500]])
+    expect(blocks({ state: 'refused', value: undefined })).toEqual([['签收发票后', '100%', '/']])
+    expect(paymentBlocks({ paymentType: 1 }, order)).toEqual([])
   })
 
   it('payments in batches are numbered, and need days for their condition', () => {
@@ -101,7 +105,7 @@ describe('the terms of an order', () => {
       { payNodeTime: 3, dayNum: 30, payProportion: 60, payMoney: 300 },
       { payNodeTime: 3, dayNum: '', payProportion: 0, payMoney: 200 },
     ]
-    expect(paymentBlocks({ paymentType: 2, payInfoBatchDtoList: terms }, 500).map(values)).toEqual([
+    expect(paymentBlocks({ paymentType: 2, payInfoBatchDtoList: terms }, order).map(values)).toEqual([
       [1, '货到后 30天', '60%', 300],
       [2, '/', '/', 200],
     ])

@@ -1,4 +1,4 @@
-import { createApp, defineComponent } from 'vue'
+import { createApp, defineComponent, nextTick, ref } from 'vue'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { PageParams } from '@/api/records'
 import { createPage, run, type LivePage } from '@/platform/livePage'
@@ -17,10 +17,10 @@ const answer = ({ pageNum, pageSize }: PageParams) => ({
 let unmount = () => {}
 afterEach(() => unmount())
 
-function mount(load: Parameters<typeof usePagedList<number>>[0]): { list: PagedList<number>; page: LivePage } {
+function mount(...asked: Parameters<typeof usePagedList<number>>): { list: PagedList<number>; page: LivePage } {
   const page = createPage({ path: 'pages/my/historyFeedback', title: '' }, {}, false)
   let list!: PagedList<number>
-  const app = createApp(defineComponent({ setup: () => ((list = usePagedList(load)), () => null) })).provide(livePageKey, page)
+  const app = createApp(defineComponent({ setup: () => ((list = usePagedList(...asked)), () => null) })).provide(livePageKey, page)
   app.mount(document.createElement('div'))
   unmount = () => app.unmount()
   return { list, page }
@@ -52,7 +52,9 @@ describe('a list that grows page by page', () => {
   it('a refused new start is started again, not continued', async () => {
     let refuse = false
     let filtered = false
-    const { list } = mount(async (asked) => (refuse ? new Refusal('unreachable') : filtered ? { records: [7], pages: 1 } : answer(asked)))
+    const { list } = mount(async (asked) =>
+      refuse ? new Refusal('unreachable') : filtered ? { records: [7], total: 1, pages: 1 } : answer(asked),
+    )
     await list.reload()
     await list.more()
     refuse = filtered = true
@@ -67,7 +69,7 @@ describe('a list that grows page by page', () => {
     let filter = 'old'
     const { list } = mount((_) => {
       const records = [filter === 'old' ? 1 : 2]
-      return new Promise((resolve) => waiting.push(() => resolve({ records, pages: 1 })))
+      return new Promise((resolve) => waiting.push(() => resolve({ records, total: 1, pages: 1 })))
     })
     const first = list.reload()
     filter = 'new'
@@ -85,5 +87,65 @@ describe('a list that grows page by page', () => {
     expect([list.rows.length, list.state]).toEqual([20, 'more'])
     await list.more()
     expect([list.rows.length, list.state]).toEqual([TOTAL, 'end'])
+  })
+})
+
+describe('a list with tabs and a filter', () => {
+  function mountTabs() {
+    const tab = ref(0)
+    const filter = ref('')
+    const load = vi.fn(async (asked: PageParams) => ({
+      ...answer(asked),
+      records: answer(asked).records.map((row) => row + tab.value * 100),
+    }))
+    return { tab, filter, load, ...mount(load, { tab: () => tab.value, filter: () => filter.value }) }
+  }
+
+  it('follows them with one request, and has the rows of a tab ready for the way back', async () => {
+    const { tab, filter, load, list } = mountTabs()
+    await list.reload()
+    await list.more()
+    load.mockClear()
+    tab.value = 1
+    await vi.waitFor(() => expect(list.rows[0]).toBe(101))
+    expect(load).toHaveBeenCalledOnce()
+    tab.value = 0
+    await nextTick()
+    expect(list.rows).toHaveLength(20)
+    filter.value = 'KC'
+    await nextTick()
+    expect(list.rows).toEqual([])
+    await vi.waitFor(() => expect(list.rows).toHaveLength(10))
+  })
+
+  it('does not ask twice when the page asks too', async () => {
+    const { filter, load, list } = mountTabs()
+    await list.reload()
+    load.mockClear()
+    filter.value = 'KC'
+    await list.reload()
+    await nextTick()
+    expect(load).toHaveBeenCalledOnce()
+  })
+
+  it('asks nothing while another list is on the screen', async () => {
+    const tab = ref(0)
+    const shown = ref(true)
+    const load = vi.fn(async (asked: PageParams) => answer(asked))
+    const { list } = mount(load, { tab: () => tab.value, whenShown: () => shown.value })
+    await list.reload()
+    shown.value = false
+    tab.value = 1
+    await nextTick()
+    expect(load).toHaveBeenCalledOnce()
+  })
+
+  it('always asks for ten rows, also when it reads many anew', async () => {
+    const { load, list } = mountTabs()
+    await list.reload()
+    await list.more()
+    load.mockClear()
+    await list.refresh()
+    expect(load.mock.calls).toEqual([[{ pageNum: 1, pageSize: 10 }], [{ pageNum: 2, pageSize: 10 }]])
   })
 })

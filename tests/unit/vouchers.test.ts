@@ -47,7 +47,7 @@ test.each<[string, InvoiceVoucher, InvoiceVoucher]>([
 })
 
 test('an answer without a way of sending is no voucher, and lists may be missing', () => {
-  expect(readVoucher(null)).toBeUndefined()
+  expect(readVoucher({})).toBeUndefined()
   expect(readVoucher({ logisticsType: 0 })).toBeUndefined()
   expect(readVoucher({ logisticsType: 1, logisticsList: [] })).toMatchObject({ pictures: [], invoices: [], attachments: [] })
 })

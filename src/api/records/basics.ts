@@ -1,7 +1,7 @@
 export type { FileInfo } from '@/utils/common'
 export type { UserDto } from '@/store/login'
 
-/** Passed on as it came, never read. */
+/** Never read, only compared and passed on. */
 export type Id = string
 
 /** Yuan, a quantity or a percentage: some calls give the number, some its decimal text. */
@@ -20,5 +20,6 @@ export interface PageResult<Row> {
   records: Row[]
   /** Rows of the whole list. */
   total: number
-  pages: number
+  /** Some calls don't tell: their list ends with an empty page. */
+  pages?: number
 }

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import type { ApprovalNode, ApprovalSignatory, SealApprovalSaveBody } from '@/api/records'
+import type { ApprovalNode, ApprovalSignatory, ContractApproval, SealApprovalSaveBody } from '@/api/records'
 import { refused } from '@/request/refusal'
 import { newLevel, NO_AMOUNT, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
 
@@ -16,8 +16,8 @@ const CONTRACTS: Record<Contract, { name: string; key: keyof SealApprovalSaveBod
 const NO_LAST = '请选择最终审批人'
 const NOT_ABOVE = '当前金额必须大于上一级审批金额'
 
-function read(nodes: ApprovalNode[] | null | undefined): Pick<Flow, 'lead' | 'levels'> {
-  const levels = (nodes ?? []).map((node) => readLevel(node, node.userInfo))
+function read(nodes: ApprovalNode[] = []): Pick<Flow, 'lead' | 'levels'> {
+  const levels = nodes.map((node) => readLevel(node, node.userInfo))
   const lead = levels.pop() ?? newLevel()
   return { lead: { ...lead, people: lead.people.slice(0, 1) }, levels }
 }
@@ -63,7 +63,7 @@ function seal(type: Contract): FlowKind {
       const [answer, seals] = await Promise.all([orderApi.sealApprovalDetails({ type }), orderApi.getApproveIds()])
       if (refused(answer)) return answer
       if (refused(seals)) return seals
-      return { ...read(answer?.data), automatic: !!answer?.isPass, seals: Array.isArray(seals) ? seals : [] }
+      return { ...read(answer.data), automatic: !!answer.isPass, seals }
     },
     people: orderApi.contractApprovalData,
     checkLast: type === 1 ? checkLastWithAmount : checkLast,
@@ -99,7 +99,7 @@ function sealChoice(type: Contract): FlowKind {
     choosesSeals: true,
     async load() {
       const answer = await orderApi.sealApprovalDetails({ type })
-      return refused(answer) ? answer : { ...read(answer?.data), automatic: false, seals: answer?.ids ?? [] }
+      return refused(answer) ? answer : { ...read(answer.data), automatic: false, seals: answer.ids }
     },
     people: orderApi.contractApprovalData,
     checkLast: hasLimits ? checkLastWithAmount : checkLast,
@@ -133,7 +133,7 @@ function content(type: Contract): FlowKind {
     async load() {
       const answer = await orderApi.contractApprovalDetails({ type })
       if (refused(answer)) return answer
-      const { auditorUsers, copyUsers } = answer?.data ?? {}
+      const { auditorUsers, copyUsers }: Partial<ContractApproval> = answer.data ?? {}
       return { ...read(auditorUsers), automatic: false, copies: { shown: !!copyUsers, people: copyUsers ?? [] } }
     },
     people: orderApi.contractApprovalData,

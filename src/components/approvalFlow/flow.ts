@@ -86,10 +86,10 @@ export const MOST_PEOPLE = 9
 export const newLevel = (): Level => ({ appMoney: '', isMaximum: false, people: [] })
 
 /** A level as the gateway gives it. An amount of 0 has never been set. */
-export const readLevel = ({ appMoney, isMaximum }: ApprovalNode, people: ApprovalSignatory[] | null | undefined): Level => ({
-  appMoney: appMoney ? String(appMoney) : '',
+export const readLevel = ({ appMoney, isMaximum }: ApprovalNode, people: ApprovalSignatory[] = []): Level => ({
+  appMoney: Number(appMoney) ? String(appMoney) : '',
   isMaximum: !!isMaximum,
-  people: people ?? [],
+  people,
 })
 
 const AMOUNT = /^(0|[1-9]\d*)(\.\d{1,2})?$/

@@ -20,7 +20,7 @@ const lastOf = (problems: readonly (string | undefined)[]) => problems.filter((p
 async function read(call: Promise<ApprovalNode[] | Refusal>, members: Members): Promise<Flow | Refusal> {
   const answer = await call
   if (refused(answer)) return answer
-  const [first = {}, ...others] = Array.isArray(answer) ? answer : []
+  const [first = {}, ...others] = answer
   return {
     lead: { ...readLevel(first, first[members]), record: first },
     levels: others.map((node) => readLevel(node, node[members])),

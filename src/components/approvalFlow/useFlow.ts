@@ -1,9 +1,9 @@
 import { showSuccessToast, showToast } from 'vant'
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import type { ApprovalSignatory, Id } from '@/api/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
-import { useLatest } from '@/utils/useLatest'
+import { useAnswer } from '@/utils/useAnswer'
 import { useSubmit } from '@/utils/useSubmit'
 import { newLevel, type Flow, type FlowKind, type SettingTodo } from './flow'
 
@@ -12,28 +12,21 @@ const PAUSE = 500
 /** One flow of a company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
 export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown, companyId: Id = useLoginStore().userDto.companyId ?? '') {
   const flow = ref<Flow>({ lead: newLevel(), levels: [], automatic: false })
-  /** Until the flow has been read there is nothing to save: it would put an empty flow in the place of the real one. */
-  const state = ref<'asked' | 'read' | 'refused'>('asked')
-
-  /** The flow as the gateway has it. */
-  let kept = ''
   const written = () => JSON.stringify(flow.value)
-  const changed = () => state.value === 'read' && written() !== kept
+  /** The flow as the gateway has it. */
+  let kept = written()
+  const changed = () => written() !== kept
 
-  const ask = useLatest()
-  async function load() {
-    const isLatest = ask()
-    const answer = await kind.load(companyId)
-    // what has been changed since the question stays
-    if (!isLatest() || changed()) return
-    if (refused(answer)) {
-      if (state.value !== 'read') state.value = 'refused'
-      return
-    }
-    flow.value = answer
-    kept = written()
-    state.value = 'read'
-  }
+  const known = useAnswer(() => kind.load(companyId))
+  watch(
+    () => known.value,
+    (read) => {
+      // what has been changed since the question stays
+      if (!read || changed()) return
+      flow.value = read
+      kept = written()
+    },
+  )
 
   const { busy, submit } = useSubmit(
     (_sent: string) => kind.save(flow.value, todo),
@@ -42,12 +35,13 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
       // what follows says it again, and is not to be covered
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
-      await (done ?? load)()
+      await (done ?? known.load)()
     },
   )
 
   async function save() {
-    if (state.value !== 'read') return load()
+    // an empty flow would take the place of the real one
+    if (known.state !== 'read') return known.load()
     const problem = kind.check(flow.value)
     if (problem) showToast(problem)
     else await submit(written())
@@ -64,6 +58,5 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
     if (!edited) kept = written()
   }
 
-  void load()
-  return { flow, state, busy, changed, load, save, appoint }
+  return { flow, known, busy, changed, save, appoint }
 }

@@ -1,13 +1,12 @@
-import { ref, type Ref } from 'vue'
+import { computed, type ComputedRef } from 'vue'
 import { homeApi } from '@/api/homeApi'
-import { refused } from '@/request/refusal'
 import type { Option } from '@/utils/options'
+import { useChoices } from '@/utils/useChoices'
 
 /** The industries by which published work can be picked out; nothing is on offer until they are known. */
-export function useIndustries(): Ref<Option[]> {
-  const industries = ref<Option[]>([])
-  void homeApi.industryData().then((answer) => {
-    if (!refused(answer)) industries.value = [{ label: '全部', value: '' }, ...answer.map(({ id, name }) => ({ label: name, value: id }))]
-  })
-  return industries
+export function useIndustries(): ComputedRef<Option[]> {
+  const { rows } = useChoices(() => homeApi.industryData())
+  return computed(() =>
+    rows.value.length ? [{ label: '全部', value: '' }, ...rows.value.map(({ id, name }) => ({ label: name, value: id }))] : [],
+  )
 }

@@ -24,7 +24,7 @@ export const chartView = <Row>(name: string, ask: Ask<Row>, draw: (rows: readonl
   async load(year) {
     const rows = await ask(year)
     if (refused(rows)) return rows
-    return rows?.length ? draw(rows) : undefined
+    return rows.length ? draw(rows) : undefined
   },
 })
 

@@ -4,8 +4,8 @@ import type { StackPath } from '@/routes'
 interface Figure<Values> {
   label: string
   field: keyof Values
-  /** money: "￥1,200.00"; count: 0 where there is none. Otherwise the number as it came. */
-  as?: 'money' | 'count'
+  /** "￥1,200.00". */
+  money?: boolean
   /** Puts a dot in front of the label, or a short bar. */
   color?: string
   bar?: boolean

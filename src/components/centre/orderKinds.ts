@@ -2,8 +2,8 @@ import { orderApi } from '@/api/orderApi'
 import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/api/records'
 import { open } from '@/platform/navigation'
 import type { Refusal } from '@/request/refusal'
-import { valueFilter } from '@/utils/filters'
 import type { Field, Status, StatusKind } from '../display'
+import { amount, date, text } from '../fields'
 
 /** One kind of orders in the lists of a centre: where they come from, and how one of them looks. */
 export interface OrderKind {
@@ -20,10 +20,9 @@ export interface OrderKind {
 const RED = '#FF6565'
 const WITH_TOKEN = { custom: { auth: true } }
 
-const text = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as Field['value'] })
-const amount = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>
-  Number(value) || none === 0 ? { label, value: value || 0, money: true } : { label, value: none }
-const date = (label: string, value = ''): Field => ({ label, value: value.slice(0, 10) })
+/** An order without a price has none yet. */
+export const price = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>
+  Number(value) || none === 0 ? amount(label, value) : { label, value: none }
 
 // Quick orders
 
@@ -75,7 +74,7 @@ const soldProject = (name: string, orderType: number, type: string): OrderKind =
     text('项目名称', order.projectName),
     text('标题', order.projectTitle),
     text('地区', order.regionName),
-    amount('合同金额', order.pactMoney, none),
+    price('合同金额', order.pactMoney, none),
     text('审核状态', REVIEWS[(order.saasStatus ?? 0) - 1]),
     text('负责人', order.saleUserName),
   ],
@@ -94,7 +93,7 @@ export const saleOrderKinds: readonly OrderKind[] = [
     },
     fields: (order) => [
       text('货物简述', order.productName),
-      amount('总价', order.totalPrice),
+      price('总价', order.totalPrice),
       text('交货期', order.deliveryDay),
       text('交货条件', order.isSignContractText),
       text('客户公司', order.directionalCompanyName || order.companyName),
@@ -118,7 +117,7 @@ export const purchaseOrderKinds: readonly OrderKind[] = [
     status: ({ status = 0 }) => mark(BOUGHT_STATES[status - 1], boughtKinds[status] ?? 'pending'),
     fields: (order, none) => [
       text('货物简述', order.productName),
-      amount('总价', order.totalPrice, none),
+      price('总价', order.totalPrice, none),
       text('交货期', order.delivery),
       text('交货条件', DELIVER_TERMS[order.isDeliverType ?? -1]),
       text('定向公司', order.directionalCompanyName),
@@ -129,7 +128,7 @@ export const purchaseOrderKinds: readonly OrderKind[] = [
     ],
     noAmount: 0,
     open: ({ id, orderType }) =>
-      Number(orderType) === 2
+      orderType === 2
         ? open('pages/underWay/orderDetailsReplace', { id })
         : open('pages/underWay/orderDetailsPurchase', { id, type: 'quick' }),
   },
@@ -141,7 +140,7 @@ export const purchaseOrderKinds: readonly OrderKind[] = [
       text('供应商名称', order.clientName),
       text('所属行业', order.seIndustry),
       text('标题', order.projectTitle),
-      amount('金额', order.pactMoney),
+      price('金额', order.pactMoney),
       text('审核状态', order.saasStatusName),
       text('负责人', order.purchaseUserFullName),
       date('创建时间', order.createTime),
@@ -158,7 +157,7 @@ export const purchaseOrderKinds: readonly OrderKind[] = [
       text('项目名称', order.projectTitle),
       text('标题', order.projectTitle),
       text('地区', order.regionName),
-      amount('合同金额', order.pactMoney),
+      price('合同金额', order.pactMoney),
       text('审核状态', order.saasStatusName),
       text('负责人', order.createFullName),
     ],

@@ -67,7 +67,7 @@ export interface Side {
   pages: Record<'list' | 'add' | 'edit' | 'details', StackPath>
   filter: readonly FilterField[]
   list: (page: PageParams, filter: object) => Answer<PageResult<ListedCounterparty>>
-  read: (id: Id) => Answer<Counterparty | null>
+  read: (id: Id) => Answer<Counterparty>
   /** The company with this tax number that is registered on the platform, if there is one. */
   find: (rate: string) => Answer<Counterparty | undefined>
   add: (party: Counterparty) => Answer

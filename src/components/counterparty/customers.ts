@@ -18,13 +18,10 @@ const filter: FilterField<CustomerFilter>[] = [
 const readContact = ({ userLinkName: name, userLinkPhone: phone, ...rest }: CustomerContact): Contact => ({ ...rest, name, phone })
 const writeContact = ({ name, phone, ...rest }: Contact): CustomerContact => ({ ...rest, userLinkName: name, userLinkPhone: phone })
 
-const read = (customer: Partial<Customer>): Counterparty => ({
-  ...readTerms(keys, customer),
-  id: customer.id,
-  titles: customer.companyInvoiceDtoList ?? [],
-  contacts: (customer.companyContactsDtoList ?? []).map(readContact),
-  stored: customer,
-})
+function read(customer: Partial<Customer>): Counterparty {
+  const { id, companyInvoiceDtoList: titles = [], companyContactsDtoList: contacts = [] } = customer
+  return { ...readTerms(keys, customer), id, titles, contacts: contacts.map(readContact), stored: customer }
+}
 
 function write(party: Counterparty) {
   const contacts = party.contacts.map(writeContact)
@@ -45,7 +42,7 @@ export const customers: Side = {
     const isChosen = typeof accountProperty === 'boolean'
     return translate(orderApi.customerList(page, isChosen ? { ...rest, accountProperty } : rest), (answer) => ({
       ...answer,
-      records: (answer?.records ?? []).map((row) => ({
+      records: answer.records.map((row) => ({
         ...row,
         name: row.companyName,
         rate: row.companyRate,
@@ -57,8 +54,8 @@ export const customers: Side = {
       })),
     }))
   },
-  read: (id) => translate(orderApi.customerDetails({ id }), (customer) => customer && read(customer)),
-  find: (rate) => translate(orderApi.customerDetailsByRate({ rate }), (answer) => (answer?.companyRate ? read(answer) : undefined)),
+  read: (id) => translate(orderApi.customerDetails({ id }), read),
+  find: (rate) => translate(orderApi.customerDetailsByRate({ rate }), (answer) => (answer.companyRate ? read(answer) : undefined)),
   add: (party) => orderApi.customerAddSub(write(party)),
   save(party) {
     const sent = write(party)

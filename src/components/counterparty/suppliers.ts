@@ -25,9 +25,9 @@ const filter: FilterField<SupplierFilter>[] = [
 const readContact = ({ fullName: name, mobile: phone, ...rest }: SupplierContact): Contact => ({ ...rest, name, phone })
 const writeContact = ({ name, phone, ...rest }: Contact): SupplierContact => ({ ...rest, fullName: name, mobile: phone })
 
-const readEntries = ({ supplierInvoiceDtoList: titles, subTargetCompanyUserVoList: contacts }: Partial<Supplier>) => ({
-  titles: titles ?? [],
-  contacts: (contacts ?? []).map(readContact),
+const readEntries = ({ supplierInvoiceDtoList: titles = [], subTargetCompanyUserVoList: contacts = [] }: Partial<Supplier>) => ({
+  titles,
+  contacts: contacts.map(readContact),
 })
 
 const write = (party: Counterparty) => ({
@@ -39,7 +39,7 @@ const write = (party: Counterparty) => ({
 /** To whom a new entry belongs: the gateway takes the two companies the other way round. */
 const belongTo = ({ stored }: Counterparty) => {
   const { companyId, belongCompanyId } = (stored ?? {}) as Supplier
-  return { companyId: belongCompanyId ?? undefined, belongCompanyId: companyId }
+  return { companyId: belongCompanyId, belongCompanyId: companyId }
 }
 
 export const suppliers: Side = {
@@ -54,7 +54,7 @@ export const suppliers: Side = {
   list: (page, asked: SupplierFilter) =>
     translate(orderApi.supplierList(page, asked), (answer) => ({
       ...answer,
-      records: (answer?.records ?? []).map((row) => ({
+      records: answer.records.map((row) => ({
         ...row,
         name: row.supplierName,
         rate: row.supplierRate,
@@ -66,13 +66,14 @@ export const suppliers: Side = {
       })),
     })),
   read: (id) =>
-    translate(
-      orderApi.supplierDetails({ id }),
-      (supplier) => supplier && { ...readTerms(keys, supplier), ...readEntries(supplier), id: supplier.id, stored: supplier },
-    ),
+    translate(orderApi.supplierDetails({ id }), (supplier) => ({
+      ...readTerms(keys, supplier),
+      ...readEntries(supplier),
+      id: supplier.id,
+      stored: supplier,
+    })),
   find: (rate) =>
-    translate(orderApi.supplierDetailsByRate({ rate }), (answer) => {
-      const found = answer?.[0]
+    translate(orderApi.supplierDetailsByRate({ rate }), ([found]) => {
       return found && { ...readTerms(foundKeys, found), ...readEntries(found) }
     }),
   add: (party) => orderApi.supplierAddSub(write(party)),

@@ -22,8 +22,9 @@ export const keysOf = <const Prefix extends string>(prefix: Prefix) =>
 type Keys<Key extends string> = Readonly<Record<keyof Terms, Key>>
 const entries = <Key extends string>(keys: Keys<Key>) => Object.entries(keys) as [keyof Terms, Key][]
 
+/** Numbers of taxes and banks may come as numbers; here they are typed. */
 export const readTerms = <Key extends string>(keys: Keys<Key>, record: { readonly [Name in Key]?: string }) =>
-  Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key]])) as unknown as Terms
+  Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key] && String(record[key])])) as unknown as Terms
 
 export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Terms) =>
   Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string>

@@ -7,7 +7,7 @@ export const METHODS: readonly Option<number>[] = [
   { value: 2, label: '包车' },
   { value: 3, label: '自送' },
 ]
-export const methodName = (sendType: unknown) => METHODS.find(({ value }) => value === Number(sendType))?.label ?? ''
+export const methodName = (sendType?: number) => METHODS.find(({ value }) => value === sendType)?.label ?? ''
 
 /** How a method reads that was chosen once and is not on offer here. */
 export const OTHER_METHOD = '自送'
@@ -41,10 +41,10 @@ export const blankRow = (): SendData => ({
 export const blankDelivery = (): DeliverTypeInfo => ({ sendDataList: [blankRow()] })
 
 /** What a shipment says already of its way, for the form. */
-export function readDelivery(given: Partial<DeliverTypeInfo> | null | undefined): DeliverTypeInfo {
-  const rows = (given?.sendDataList ?? []).map((row) => ({ ...blankRow(), ...row, annexList: row.annexList || [] }))
+export function readDelivery(given: Partial<DeliverTypeInfo> = {}): DeliverTypeInfo {
+  const rows = (given.sendDataList ?? []).map((row) => ({ ...blankRow(), ...row, annexList: row.annexList || [] }))
   return {
-    sendType: METHODS.find(({ value }) => value === Number(given?.sendType))?.value,
+    sendType: METHODS.find(({ value }) => value === given.sendType)?.value,
     sendDataList: rows.length ? rows : [blankRow()],
   }
 }

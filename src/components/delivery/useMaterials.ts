@@ -1,7 +1,6 @@
 import { showNotify } from 'vant'
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
 import type { Amount, Id, IdAndNum } from '@/api/records'
-import { listOf } from '@/request/refusal'
 
 /** What every list of materials has. */
 export interface Material {
@@ -78,8 +77,8 @@ export function useMaterials<Row extends Material, Key extends string>(
     { deep: true },
   )
 
-  function show(rows: readonly Row[] | '' | null | undefined) {
-    entries.value = listOf(rows || []).map((row) => {
+  function show(rows: readonly Row[] = []) {
+    entries.value = rows.map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
       const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
       return { row: markRaw(row), numbers: entered.get(row.id) ?? numbers }

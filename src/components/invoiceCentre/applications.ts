@@ -6,17 +6,17 @@ import type { Refusal } from '@/request/refusal'
 const INVOICED = 3
 
 /** The state of a node that is to be invoiced, in lists and on its page. */
-export const invoiceMark = ({ status, statusName }: { status: number; statusName: string }): Status => ({
+export const invoiceMark = ({ status, statusName }: { status?: number; statusName?: string }): Status => ({
   kind: isInvoiced(status) ? 'done' : 'pending',
   text: statusName,
 })
 
-export const isInvoiced = (status: number) => Number(status) === INVOICED
+export const isInvoiced = (status: number | undefined) => status === INVOICED
 
 /** One kind of applications: where they come from, and which of their facts are shown. */
 export interface ApplicationKind {
-  read: (given: { id: string }) => Promise<ApplyInvoiceDetail | Refusal>
-  readVoucher: (given: { id: string }) => Promise<InvoiceVoucher | Refusal>
+  read: (given: { id: string }) => Promise<Partial<ApplyInvoiceDetail> | Refusal>
+  readVoucher: (given: { id: string }) => Promise<Partial<InvoiceVoucher> | Refusal>
   rows: (application: Partial<ApplyInvoiceDetail>) => FieldRow[]
 }
 

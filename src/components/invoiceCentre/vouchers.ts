@@ -15,12 +15,12 @@ export interface Voucher {
 }
 
 /** Reads the answers of all four calls, which keep the same things in different places. */
-export function readVoucher(answer: InvoiceVoucher | null): Voucher | undefined {
-  if (!answer?.logisticsType) return undefined
+export function readVoucher(answer: InvoiceVoucher): Voucher | undefined {
+  if (!answer.logisticsType) return undefined
   const [parcel] = [answer.logisticsList ?? []].flat()
   const papers = answer.invoiceRecord ?? answer.invoiceRecordDto
   return {
-    isExpress: Number(answer.logisticsType) === 1,
+    isExpress: answer.logisticsType === 1,
     pictures: answer.uploadFileReturnDtoList ?? answer.invoicePhotoList ?? [],
     invoices: parcel?.recordDtoList ?? answer.invoiceInfoList ?? [],
     carrier: parcel?.logisticsCompany ?? answer.logisticsCompany,

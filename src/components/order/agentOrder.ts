@@ -2,11 +2,10 @@ import { orderApi } from '@/api/orderApi'
 import type { ActualDetails } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { amount, text, unit } from '@/components/fields'
-import { refused } from '@/request/refusal'
 import { boughtInvoice, payment } from './moneyRecords'
-import type { OrderDetails } from './order'
+import { ofOrder, type OrderDetails } from './order'
 import { files, onlyIfSet } from './orderRows'
-import { consignee, invoices, list, supplier, type PanelKind } from './panels'
+import { consignee, ifRead, invoices, list, supplier, versions, type PanelKind } from './panels'
 
 // A quick order that an agent fills: first what was asked of the agent, then what the agent buys.
 
@@ -49,53 +48,47 @@ const hasArrived = (order: OrderDetails) => order.status !== undefined
 export const askedPanels: PanelKind[] = [
   {
     title: '定向公司信息',
-    async load(id) {
-      const company = await orderApi.directionalCompanyPur({ id })
-      if (refused(company)) return company
-      return supplier(company?.supplierName, company?.isPlatform, company?.userLinkName, company?.userLinkPhone)
-    },
+    load: async (id) =>
+      ifRead(await orderApi.directionalCompanyPur({ id }), (company) =>
+        supplier(company.supplierName, company.isPlatform, company.userLinkName, company.userLinkPhone),
+      ),
   },
   {
     title: '收货信息',
-    async load(id) {
-      const to = await orderApi.consigneeInfo({ id })
-      return refused(to) ? to : consignee(to?.consigneeName, to?.consigneePhone, to?.consigneeRegion, to?.addressDetails)
-    },
+    load: async (id) =>
+      ifRead(await orderApi.consigneeInfo({ id }), (to) =>
+        consignee(to.consigneeName, to.consigneePhone, to.consigneeRegion, to.addressDetails),
+      ),
   },
   {
     title: '付款',
-    async load(id) {
-      return list(await orderApi.payInfoFastPur({ id, type: ASKED }), (node) => {
+    load: async (id) =>
+      list(await orderApi.payInfoFastPur({ id, type: ASKED }), (node) => {
         const { title, status, fields } = payment('quick', node, false)
         // the last ones tell of the payment itself
         return { title, status, fields: fields.slice(0, 6) }
-      })
-    },
+      }),
   },
   {
     title: '发票',
-    async load(id) {
-      const plan = await orderApi.invoiceInfo({ id, type: ASKED })
-      return refused(plan) ? plan : list(plan?.invoiceList, (node) => boughtInvoice('quick', node, false))
-    },
+    load: async (id) =>
+      ifRead(await orderApi.invoiceInfo({ id, type: ASKED }), ({ invoiceList }) =>
+        versions(invoiceList, [], (node) => boughtInvoice('quick', node, false)),
+      ),
   },
 ]
 
 export const boughtPlans: PanelKind[] = [
   {
     title: '付款',
-    async load(id, asked) {
-      const order = await asked
-      return list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => payment('quick', node, hasArrived(order)))
-    },
+    load: ofOrder(async (order, id) =>
+      list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => payment('quick', node, hasArrived(order))),
+    ),
   },
   {
     title: '发票',
-    async load(id, asked) {
-      const order = await asked
-      return invoices(await orderApi.invoiceInfo({ id, type: boughtPlan(order) }), (node) =>
-        boughtInvoice('quick', node, hasArrived(order)),
-      )
-    },
+    load: ofOrder(async (order, id) =>
+      invoices(await orderApi.invoiceInfo({ id, type: boughtPlan(order) }), (node) => boughtInvoice('quick', node, hasArrived(order))),
+    ),
   },
 ]

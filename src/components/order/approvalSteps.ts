@@ -51,7 +51,7 @@ const results: Record<number, Status> = { 1: WAITS, 2: PASSED, 3: EXPIRED }
 
 const orderLevels = (nodes: OrderFlowNode[] | undefined) =>
   nodes?.map(({ appStatus, users }) => ({
-    isOpen: [1, 3].includes(Number(appStatus)),
+    isOpen: [1, 3].includes(appStatus ?? 0),
     people: (users ?? []).map((user) => ({ name: user.fullName, phone: user.mobile, result: results[user.appStatus ?? 0] })),
   }))
 
@@ -68,8 +68,8 @@ export function orderSteps({ contractType, submitters = [], review, seal }: Orde
 const hasPassed = ({ passType }: ContractMember) => passType === 0
 const waits = ({ passType }: ContractMember) => passType === 1
 
-const contractLevels = (levels: ContractRecord['contractApprove']) =>
-  (levels ?? []).map(({ userInfo }) => ({
+const contractLevels = (levels: ContractRecord['contractApprove'] = []) =>
+  levels.map(({ userInfo = [] }) => ({
     isOpen: userInfo.some(waits) && !userInfo.some(hasPassed),
     people: userInfo.map((member) => ({
       name: member.fullName,
@@ -79,7 +79,7 @@ const contractLevels = (levels: ContractRecord['contractApprove']) =>
   }))
 
 /** How far the own company has come with a contract. */
-export function ownSteps({ initiator, contractApprove, sealApprove }: ContractRecord): FlowStep[] {
+export function ownSteps({ initiator, contractApprove, sealApprove }: Partial<ContractRecord>): FlowStep[] {
   const reviewed = approval('审核人', contractLevels(contractApprove))
   return [
     { title: '提交人', people: initiator && [{ name: initiator.fullName, time: initiator.mobilePhone }] },
@@ -91,7 +91,7 @@ export function ownSteps({ initiator, contractApprove, sealApprove }: ContractRe
 const OTHER_SIDE = 2
 
 /** How far the other company has come. Its steps follow one of the own side in the gateway's list. */
-export function otherSteps({ approvalInfo }: ContractRecord): FlowStep[] {
+export function otherSteps({ approvalInfo }: Partial<ContractRecord>): FlowStep[] {
   const open = approvalInfo?.findIndex(({ signatoryType, passType }) => signatoryType === OTHER_SIDE && passType === 1) ?? 0
   const done = !approvalInfo?.length ? 0 : open < 0 ? 3 : Math.max(0, open - 1)
   return ['合同', '用印', '通过'].map((title, index) => ({

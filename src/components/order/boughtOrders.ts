@@ -1,10 +1,10 @@
 import { orderApi } from '@/api/orderApi'
 import { text } from '@/components/fields'
-import { refused } from '@/request/refusal'
+import { refused, type Refusal } from '@/request/refusal'
 import { boughtQuick, boughtTender } from './decisions'
 import { boughtAcceptance, change, goods, parcel, truck, warranty } from './goodsRecords'
 import { boughtInvoice, payment } from './moneyRecords'
-import type { OrderDetails, OrderKind } from './order'
+import { ofOrder, type OrderDetails, type OrderKind } from './order'
 import { boughtQuickRows, boughtQuickStatus, projectRows, projectStatus } from './orderRows'
 import { consignee, invoices, list, payments, supplier, type PanelKind } from './panels'
 import ReceiptState from './ReceiptState.vue'
@@ -31,41 +31,36 @@ export const shipments = (family: Family, right = async (_id: string) => true): 
 /** Which plans the gateway gives: those with a supplier on the platform, or with another. */
 const planType = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 1 : 3)
 /** Payments and invoices can be applied for once the company has approved the order. */
-const isApproved = (order: OrderDetails) => Number(order.companyStatus) === 3
+const isApproved = (order: OrderDetails) => order.companyStatus === 3
 
 async function mayReceive(id: string): Promise<boolean> {
-  const right = await orderApi.getIsAuth({ id })
-  return !refused(right) && Boolean(right)
+  return (await orderApi.getIsAuth({ id })) === true
 }
 
 export const quickPanels = {
   supplier: {
     title: '定向公司信息',
-    async load(_, asked) {
-      const order = await asked
-      return supplier(order.directionalCompanyName, order.isPlatform, order.directionalUserName, order.directionalUserMobileName)
-    },
+    load: ofOrder((order) =>
+      supplier(order.directionalCompanyName, order.isPlatform, order.directionalUserName, order.directionalUserMobileName),
+    ),
   },
   consignee: {
     title: '收货信息',
-    async load(_, asked) {
-      const { consigneeInfo: to } = await asked
-      return consignee(to?.consigneeUserName, to?.consigneeUserPhone, to?.consigneeUserRegion, to?.consigneeUseraddress)
-    },
+    load: ofOrder(({ consigneeInfo: to }) =>
+      consignee(to?.consigneeUserName, to?.consigneeUserPhone, to?.consigneeUserRegion, to?.consigneeUseraddress),
+    ),
   },
   payments: {
     title: '付款',
-    async load(id, asked) {
-      const order = await asked
-      return list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order)))
-    },
+    load: ofOrder(async (order, id) =>
+      list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order))),
+    ),
   },
   invoices: {
     title: '发票',
-    async load(id, asked) {
-      const order = await asked
-      return invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) => boughtInvoice('quick', node, isApproved(order)))
-    },
+    load: ofOrder(async (order, id) =>
+      invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) => boughtInvoice('quick', node, isApproved(order))),
+    ),
   },
   shipments: { ...shipments('quick', mayReceive), foot: ReceiptState },
   goods: { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) },
@@ -81,7 +76,7 @@ const quick: OrderKind = {
 
 // Orders of projects
 
-const isRunning = (order: OrderDetails) => Number(order.orderStatus) > 3 && Number(order.saasStatus) === 2
+const isRunning = (order: OrderDetails | Refusal) => !refused(order) && Number(order.orderStatus) > 3 && order.saasStatus === 2
 
 export const projectPanels = {
   payments: {

@@ -1,11 +1,11 @@
 import { orderApi } from '@/api/orderApi'
-import type { Flag, Id } from '@/api/records'
+import type { Id } from '@/api/records'
 import type { Refusal } from '@/request/refusal'
-import type { OrderDetails } from './order'
+import { ofOrder, type AskedOrder } from './order'
 
 /** How a company says yes or no to an order that waits for it. */
 export interface Decision {
-  waits: (id: Id, order: Promise<OrderDetails>) => Promise<Flag | Refusal>
+  waits: (id: Id, order: AskedOrder) => Promise<boolean | Refusal>
   pass: (id: Id) => Promise<unknown>
   reject: (id: Id, reason: string) => Promise<unknown>
 }
@@ -13,10 +13,7 @@ export interface Decision {
 const CONFIRMED_BY_PLATFORM = 2
 const TO_CONFIRM = 2
 
-async function projectWaits(_: Id, asked: Promise<OrderDetails>): Promise<boolean> {
-  const { orderStatus, saasStatus } = await asked
-  return Number(orderStatus) === TO_CONFIRM && Number(saasStatus) === CONFIRMED_BY_PLATFORM
-}
+const projectWaits = ofOrder(({ orderStatus, saasStatus }) => orderStatus === TO_CONFIRM && saasStatus === CONFIRMED_BY_PLATFORM)
 
 // The endpoints agree neither on the name of the order nor on that of the reason.
 
@@ -33,7 +30,7 @@ export const boughtTender: Decision = {
 }
 
 export const soldQuick: Decision = {
-  waits: async (_, asked) => Number((await asked).status) === TO_CONFIRM,
+  waits: ofOrder(({ status }) => status === TO_CONFIRM),
   pass: (id) => orderApi.approvePassBin({ id, isPass: true }),
   reject: (id, refusedReason) => orderApi.approvePassBin({ id, isPass: false, refusedReason }),
 }

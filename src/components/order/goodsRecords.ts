@@ -17,8 +17,8 @@ import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } f
 const RECEIVED = { quick: 2, other: 4 }
 
 function shipmentMark(family: Family, { status, statusName }: LogisticsRecord | CarRecord): Status {
-  const waits = Number(status) === 1 || (family === 'other' && Number(status) === 2)
-  return { kind: waits ? 'pending' : Number(status) === RECEIVED[family] ? 'done' : 'refused', text: statusName }
+  const waits = status === 1 || (family === 'other' && status === 2)
+  return { kind: waits ? 'pending' : status === RECEIVED[family] ? 'done' : 'refused', text: statusName }
 }
 
 export const pieces = (row: LogisticsRecord | CarRecord) =>
@@ -96,7 +96,7 @@ export function truck(family: Family, row: CarRecord, canReceive: boolean): Orde
 }
 
 const receipt = (family: Family, { status }: LogisticsRecord | CarRecord, canReceive: boolean, confirm: () => unknown): RecordButton[] =>
-  Number(status) === RECEIVED[family] ? [] : [{ text: '确认收货', disabled: !canReceive, open: confirm }]
+  status === RECEIVED[family] ? [] : [{ text: '确认收货', disabled: !canReceive, open: confirm }]
 
 // Goods and what becomes of them
 
@@ -139,7 +139,7 @@ export const acceptance = (row: AcceptanceRecord): OrderRecord => ({
 /** The buyer decides on it. */
 export const boughtAcceptance = (row: AcceptanceRecord): OrderRecord => ({
   ...acceptance(row),
-  buttons: Number(row.status) === 1 ? acceptanceButtons(row.id) : [],
+  buttons: row.status === 1 ? acceptanceButtons(row.id) : [],
 })
 
 const acceptanceButtons = (id: Id): RecordButton[] => [

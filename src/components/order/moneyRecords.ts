@@ -35,8 +35,7 @@ export function payment(family: Family, node: PayPlanNode, canApply: boolean): O
             date('期望付款时间', node.receivedStartTime),
           ],
     open: () => open('pages/underWay/payDetails', { id, type: family, applyInvAndPayStatus: canApply }),
-    buttons:
-      Number(status) === 1 && canApply ? [{ text: '申请支付', open: () => open('pages/underWay/applyPayment', { id, type: family }) }] : [],
+    buttons: status === 1 && canApply ? [{ text: '申请支付', open: () => open('pages/underWay/applyPayment', { id, type: family }) }] : [],
   }
 }
 
@@ -67,7 +66,7 @@ export function collection(family: Family, node: PayPlanNode): OrderRecord {
             { ...text('期望到款时间', node.receivedEndTime && window), wide: true },
           ],
     open: () => open('pages/underWay/collectMoneyDetails', { id, type: family }),
-    buttons: family === 'other' && Number(status) === 1 ? [reminder(node)] : [],
+    buttons: family === 'other' && status === 1 ? [reminder(node)] : [],
   }
 }
 
@@ -78,7 +77,7 @@ const reminder = (node: PayPlanNode): RecordButton =>
 
 // Invoices
 
-const invoiceMark = ({ status }: InvoicePlanNode) => mark(PAID, status, invoiceStatus[Number(status)])
+const invoiceMark = ({ status }: InvoicePlanNode) => mark(PAID, status, invoiceStatus[status])
 const invoiceTitle = (family: Family, node: InvoicePlanNode) => title(family === 'quick' ? node.invoiceName : node.nodeName)
 const invoicePlanned = (node: InvoicePlanNode) => [
   amount('原定开票含税金额', node.invoicePmtmoney),
@@ -106,7 +105,7 @@ export function boughtInvoice(family: Family, node: InvoicePlanNode, canApply: b
     ],
     open: () => open('pages/purchaseCenter/invoiceDetails', { id, type: quick ? 0 : 1 }),
     buttons:
-      Number(status) === 1 && canApply
+      status === 1 && canApply
         ? [{ text: '申请开票', open: () => open('pages/purchaseCenter/applyInvoice', { id, type: quick ? 1 : 2 }) }]
         : [],
   }
@@ -119,7 +118,7 @@ export function soldInvoice(family: Family, node: InvoicePlanNode): OrderRecord 
   const { id, status } = node
   const type = family === 'quick' ? 1 : 0
   // nobody applies for the invoice of an offline order
-  const due = family === 'other' && Number(node.orderType) === OFFLINE ? 1 : 2
+  const due = family === 'other' && node.orderType === OFFLINE ? 1 : 2
   return {
     title: invoiceTitle(family, node),
     status: invoiceMark(node),
@@ -130,6 +129,6 @@ export function soldInvoice(family: Family, node: InvoicePlanNode): OrderRecord 
       ...invoiceApplied(family, node),
     ],
     open: () => open('pages/businessCenter/invoiceDetails', { id, type }),
-    buttons: Number(status) === due ? [{ text: '上传发票凭证', open: () => open('pages/businessCenter/uploadInvoice', { id, type }) }] : [],
+    buttons: status === due ? [{ text: '上传发票凭证', open: () => open('pages/businessCenter/uploadInvoice', { id, type }) }] : [],
   }
 }

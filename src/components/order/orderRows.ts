@@ -12,10 +12,10 @@ const RED = '#FF6565'
 const quickKinds: Record<number, StatusKind> = { 1: 'refused', 3: 'refused', 5: 'refused', 6: 'underway', 8: 'done' }
 const projectKinds: Record<number, StatusKind> = { 1: 'refused', 2: 'refused', 4: 'underway', 5: 'done' }
 
-/** Without a status the order has not arrived yet, and its mark has no word. */
-const state = (kinds: typeof quickKinds, status: number | undefined, word = ''): Status => {
-  const kind = status === undefined ? undefined : (kinds[status] ?? 'pending')
-  return { kind, text: kind && word, color: kind === 'refused' ? RED : undefined }
+function state(kinds: typeof quickKinds, status: number | undefined, word = ''): Status {
+  if (status === undefined) return { text: '/' }
+  const kind = kinds[status] ?? 'pending'
+  return { kind, text: word, color: kind === 'refused' ? RED : undefined }
 }
 
 export const boughtQuickStatus = (order: OrderDetails) => state(quickKinds, order.status, order.statusName)

@@ -1,12 +1,12 @@
 import type { Component } from 'vue'
 import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/api/records'
 import { amount, text } from '@/components/fields'
-import { listOf, refused, type Refusal } from '@/request/refusal'
-import type { OrderDetails } from './order'
+import { refused, type Refusal } from '@/request/refusal'
+import type { AskedOrder, OrderDetails } from './order'
 import type { OrderRecord } from './record'
 
-/** The lists of a panel. One that was refused is left out, and stays on the screen as it was. */
-export type Lists = readonly (readonly OrderRecord[] | undefined)[]
+/** The lists of a panel, each read or refused by itself. */
+export type Lists = readonly (readonly OrderRecord[] | Refusal)[]
 
 /** One panel below an order: what it is about, and where its records come from. */
 export interface PanelKind {
@@ -16,37 +16,39 @@ export interface PanelKind {
   tabs?: readonly string[]
   /** Its lists are what the panel held before and after each change of the order. */
   versioned?: boolean
-  load: (id: string, order: Promise<OrderDetails>) => Promise<Lists | Refusal>
+  load: (id: string, order: AskedOrder) => Promise<Lists | Refusal>
   /** Stands below the records. */
   foot?: Component
 }
 
 type Draw<Row> = (row: Row, index: number) => OrderRecord
-type Rows<Row> = readonly Row[] | null | undefined
+
+/** Draws what has been read; a refusal stays one. */
+export const ifRead = <Answer, Drawn>(answer: Answer | Refusal, draw: (answer: Answer) => Drawn): Drawn | Refusal =>
+  refused(answer) ? answer : draw(answer)
 
 /** One list of records. */
-export const list = <Row>(rows: Rows<Row> | Refusal, draw: Draw<Row>): Lists => [refused(rows) ? undefined : listOf(rows).map(draw)]
+export const list = <Row>(rows: readonly Row[] | Refusal, draw: Draw<Row>): Lists => [ifRead(rows, (read) => read.map(draw))]
 
 /** The list as first agreed, and one for each change of it. */
-export const versions = <Row>(first: Rows<Row>, later: Rows<readonly Row[]>, draw: Draw<Row>): readonly OrderRecord[][] =>
-  [first, ...listOf(later)].map((rows) => listOf(rows).map(draw))
+export const versions = <Row>(first: readonly Row[] = [], later: readonly (readonly Row[])[] = [], draw: Draw<Row>): OrderRecord[][] =>
+  [first, ...later].map((rows) => rows.map(draw))
 
-export const payments = (plan: PayPlan | Refusal | null, draw: Draw<PayPlanNode>): Lists | Refusal =>
-  refused(plan) ? plan : versions(plan?.payProportionList, plan?.changeAfterList, draw)
+export const payments = (answer: Partial<PayPlan> | Refusal, draw: Draw<PayPlanNode>) =>
+  ifRead(answer, (plan) => versions(plan.payProportionList, plan.changeAfterList, draw))
 
 /** Every version ends with what has been invoiced by now. */
-export function invoices(answer: InvoicePlan | Refusal | null, draw: Draw<InvoicePlanNode>): Lists | Refusal {
-  if (refused(answer)) return answer
-  const plan: Partial<InvoicePlan> = answer ?? {}
-  const total: OrderRecord = {
-    title: '合计',
-    fields: [
-      amount('已开票含税金额', plan.yesTotalMoney ?? plan.invoicedMoney),
-      amount('未开票含税金额', plan.noTotalMoney ?? plan.unInvoicedMoney),
-    ],
-  }
-  return versions(plan.invoiceList, plan.changeAfterList, draw).map((cards) => [...cards, total])
-}
+export const invoices = (answer: Partial<InvoicePlan> | Refusal, draw: Draw<InvoicePlanNode>) =>
+  ifRead(answer, (plan) => {
+    const total: OrderRecord = {
+      title: '合计',
+      fields: [
+        amount('已开票含税金额', plan.yesTotalMoney ?? plan.invoicedMoney),
+        amount('未开票含税金额', plan.noTotalMoney ?? plan.unInvoicedMoney),
+      ],
+    }
+    return versions(plan.invoiceList, plan.changeAfterList, draw).map((cards) => [...cards, total])
+  })
 
 /** The company on the other side, with the person to talk to. */
 export const company = (name: string | undefined, ...fields: OrderRecord['fields']): Lists => [[{ title: name || '/', fields }]]

@@ -1,13 +1,12 @@
 import { orderApi } from '@/api/orderApi'
-import { refused } from '@/request/refusal'
 import { soldQuick, soldSubcontract } from './decisions'
 import { acceptance, change, deliverable, goods, warranty } from './goodsRecords'
 import { collection, soldInvoice } from './moneyRecords'
-import type { OrderDetails, OrderKind } from './order'
+import { ofOrder, type OrderDetails, type OrderKind } from './order'
 import { projectRows, projectStatus, soldQuickRows, soldQuickStatus } from './orderRows'
-import { consignee, customer, invoices, list, payments, versions, type PanelKind } from './panels'
+import { consignee, customer, ifRead, invoices, list, payments, versions, type PanelKind } from './panels'
 
-const isThroughAgent = (order: OrderDetails) => Number(order.orderType) === 2
+const isThroughAgent = (order: OrderDetails) => order.orderType === 2
 
 const quick: OrderKind = {
   load: orderApi.quickBusinessDetails,
@@ -17,25 +16,24 @@ const quick: OrderKind = {
   panels: [
     {
       title: (order) => (isThroughAgent(order) ? '原洽谈公司信息' : ''),
-      async load(id, asked) {
-        if (!isThroughAgent(await asked)) return []
-        const company = await orderApi.directionalCompany({ id })
-        return refused(company) ? company : customer(company?.supplierName, company?.userLinkName, company?.userLinkPhone)
-      },
+      load: ofOrder(async (order, id) =>
+        isThroughAgent(order)
+          ? ifRead(await orderApi.directionalCompany({ id }), (company) =>
+              customer(company.supplierName, company.userLinkName, company.userLinkPhone),
+            )
+          : [],
+      ),
     },
     {
       title: (order) => (isThroughAgent(order) ? '签订合同公司信息' : '客户公司信息'),
-      async load(id) {
-        const company = await orderApi.companyInfoBin({ id })
-        return refused(company) ? company : customer(company?.companyName, company?.userName, company?.userPhone)
-      },
+      load: async (id) =>
+        ifRead(await orderApi.companyInfoBin({ id }), (company) => customer(company.companyName, company.userName, company.userPhone)),
     },
     {
       title: '收货信息',
-      async load(_, asked) {
-        const order = await asked
-        return consignee(order.consigneeUserName, order.consigneeUserPhone, order.consigneeUserRegion, order.consigneeUserAddress)
-      },
+      load: ofOrder((order) =>
+        consignee(order.consigneeUserName, order.consigneeUserPhone, order.consigneeUserRegion, order.consigneeUserAddress),
+      ),
     },
     { title: '收款', load: async (id) => list(await orderApi.payInfoFastBin({ id }), (node) => collection('quick', node)) },
     { title: '发票', load: async (id) => invoices(await orderApi.invoiceInfoBin({ id }), (node) => soldInvoice('quick', node)) },
@@ -57,10 +55,10 @@ export const soldProjectPanels = {
   deliverables: {
     title: '交付物',
     versioned: true,
-    async load(id) {
-      const plan = await orderApi.subcontractDeliverablesInfoBin({ id })
-      return refused(plan) ? plan : versions(plan?.changeBeforeList, plan?.changeAfterList, deliverable)
-    },
+    load: async (id) =>
+      ifRead(await orderApi.subcontractDeliverablesInfoBin({ id }), (plan) =>
+        versions(plan.changeBeforeList, plan.changeAfterList, deliverable),
+      ),
   },
   acceptances: { title: '验收', load: async (id) => list(await orderApi.subcontractAcceptInfoBin({ id }), acceptance) },
   warranties: { title: '质保', load: async (id) => list(await orderApi.subcontractWarrantyInfo({ id }), warranty) },

@@ -1,9 +1,9 @@
-import { computed, ref, shallowReactive, shallowRef, type Component } from 'vue'
-import type { OrderChangeVersion } from '@/api/records'
+import { shallowReactive, type Component } from 'vue'
 import { usePage } from '@/platform/page'
-import { listOf, refused, type Refusal } from '@/request/refusal'
+import { refused } from '@/request/refusal'
+import { useAnswer, type Answer } from '@/utils/useAnswer'
 import { useLatest } from '@/utils/useLatest'
-import type { OrderDetails, OrderKind } from './order'
+import { versionNames, type AskedOrder, type OrderDetails, type OrderKind } from './order'
 import type { PanelKind } from './panels'
 import type { OrderRecord } from './record'
 
@@ -12,8 +12,10 @@ export interface Panel {
   readonly title: string
   /** Names of its lists, where there is more than one. */
   readonly tabs: readonly string[]
-  /** Its records; empty until they have arrived. */
-  readonly lists: readonly (readonly OrderRecord[])[]
+  /** Its records; a list that could not be read so far is left open. */
+  readonly lists: readonly (readonly OrderRecord[] | undefined)[]
+  /** Some of it has been refused. */
+  readonly refused: boolean
   readonly versioned?: boolean
   readonly foot?: Component
   readonly reload: () => Promise<void>
@@ -26,52 +28,53 @@ export interface Panel {
 export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderKind, 'load' | 'changes' | 'decision' | 'panels'>) {
   const page = usePage()
   const id = page.query.id ?? ''
-  const order = shallowRef<OrderDetails>({})
+
+  let asked: AskedOrder = Promise.resolve({})
+  const order: Answer<OrderDetails> = useAnswer(
+    () => {
+      asked = load({ id }).then((answer) => (refused(answer) ? (order.value ?? answer) : answer))
+      for (const panel of panels) void panel.reload()
+      return asked
+    },
+    { later: true },
+  )
   /** The order after each of its changes. */
-  const versions = shallowRef<readonly OrderChangeVersion[]>([])
-  const versionNames = computed(() => ['变更前', ...versions.value.map((_, index) => `变更${index + 1}`)])
-  /** It waits for this user to pass or reject it. */
-  const waits = ref(false)
+  const versions = useAnswer(() => changes?.({ id }), { later: true })
+  /** Whether it waits for this user to pass or reject it. */
+  const waits = useAnswer(() => decision?.waits(id, asked), { later: true })
 
-  let asked = Promise.resolve(order.value)
   const panels = kinds.map(makePanel)
-  const ask = useLatest()
-
-  async function reload() {
-    const isLatest = ask()
-    const accepted = <Answer>(answer: Answer | Refusal): answer is Answer => !refused(answer) && isLatest()
-    asked = load({ id }).then((answer) => {
-      if (accepted(answer)) order.value = answer ?? {}
-      return order.value
-    })
-    for (const panel of panels) void panel.reload()
-    const [changed, right] = await Promise.all([changes?.({ id }), decision?.waits(id, asked)])
-    if (changed && accepted(changed)) versions.value = listOf(changed)
-    if (accepted(right)) waits.value = Number(right) === 1
+  async function reloadAll() {
+    await Promise.all([order.load(), versions.load(), waits.load()])
   }
-  page.onShow(reload)
+  page.onShow(reloadAll)
 
   function makePanel({ title, tabs, versioned, foot, load }: PanelKind): Panel {
     const ask = useLatest()
     const panel = shallowReactive({
       lists: [] as Panel['lists'],
+      refused: false,
       versioned,
       foot,
       get title() {
-        return typeof title === 'string' ? title : title(order.value)
+        return typeof title === 'string' ? title : title(order.value ?? {})
       },
       get tabs() {
-        return tabs ?? (versioned && panel.lists.length > 1 ? versionNames.value : [])
+        return tabs ?? (versioned && panel.lists.length > 1 ? versionNames(panel.lists.length) : [])
       },
       async reload() {
+        // its records may depend on the order, which brings them along
+        if (order.state === 'refused') return reloadAll()
         const isLatest = ask()
+        panel.refused = false
         const answer = await load(id, asked)
-        if (refused(answer) || !isLatest()) return
-        panel.lists = answer.map((records, index) => records ?? panel.lists[index] ?? [])
+        if (!isLatest()) return
+        panel.refused = refused(answer) || answer.some(refused)
+        if (!refused(answer)) panel.lists = answer.map((records, index) => (refused(records) ? panel.lists[index] : records))
       },
     })
     return panel
   }
 
-  return { order, versions, versionNames, waits, panels, reload }
+  return { order, versions, waits, panels, reloadAll }
 }

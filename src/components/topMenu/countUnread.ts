@@ -20,6 +20,6 @@ export async function countUnread(): Promise<void> {
   ])
   // those of another company, or of somebody who has logged out
   if (session !== login.Authorization) return
-  if (!refused(messages)) counts.noReadNumber = messages
-  if (!refused(notices)) counts.noNoticeNumber = notices
+  if (!refused(messages)) counts.noReadNumber = messages ?? 0
+  if (!refused(notices)) counts.noNoticeNumber = notices ?? 0
 }

@@ -14,7 +14,7 @@ export interface ReceivableKind {
   /** The same in the state of a card. */
   act: '对账' | '提醒'
   load: (page: PageParams, body: object) => Answer<PageResult<MoneyMentItem>>
-  total: (body: object) => Answer<number>
+  total: (body: object) => Answer<number | undefined>
   /** What tells the gateway whether it has been done. */
   state: (isDone: boolean) => object
   title: (row: MoneyMentItem) => unknown

@@ -24,7 +24,7 @@ export interface WrittenInvoice {
 }
 
 /** The whole form goes along, also what was filled in for the other way of sending. */
-export function voucherBody(form: VoucherForm, id: string, quick: boolean, application: ApplyInvoiceDetail): InvoiceUploadVo {
+export function voucherBody(form: VoucherForm, id: string, quick: boolean, application: Partial<ApplyInvoiceDetail>): InvoiceUploadVo {
   const { pictures, invoices, attachments, remark, ...sending } = form
   const rows = invoices.map(({ invoiceCode, amountIncludingTax }) => ({
     invoiceCode,

@@ -66,15 +66,15 @@ export const acceptanceFile: Links = {
 
 /** A link that leads to stored files. `none` is said when there are none. */
 export const files =
-  (ask: (id: string, todo: OpenTodo) => Promise<FileInfo | FileInfo[] | null | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
+  (ask: (id: string, todo: OpenTodo) => Promise<Partial<FileInfo> | FileInfo[] | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
   async ([id = ''], todo) => {
     const answer = await ask(id, todo)
-    if (!refused(answer)) showFiles(answer ?? [], none)
+    if (!refused(answer)) showFiles(answer, none)
   }
 
 /** One file opens at once, several are listed first. */
-export function showFiles(found: FileInfo | FileInfo[], none = '暂未查询到文件'): void {
-  const list = [found].flat().filter((file) => file.fileUrl)
+export function showFiles(found: Partial<FileInfo> | FileInfo[], none = '暂未查询到文件'): void {
+  const list = [found].flat().filter((file): file is FileInfo => !!file.fileUrl)
   const [first] = list
   if (!first) {
     if (none) showToast(none)

@@ -12,7 +12,7 @@ export interface PurchaseKind extends ApplicationKind {
   /** On the tabs of the lists. */
   word: string
   list: (page: PageParams, filter: InvoiceFilterBody) => Promise<PageResult<ApplyInvoiceItem> | Refusal>
-  total: (filter: InvoiceFilterBody) => Promise<number | Refusal>
+  total: (filter: InvoiceFilterBody) => Promise<number | undefined | Refusal>
   /** The `type` by which each page knows the kind. */
   types: { invoiceDetails: number; applyInvoice: number }
   /** What is being applied for. */

@@ -17,7 +17,7 @@ export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } 
     rows: [
       { label: '反馈时间', value: card.createTime },
       { label: '反馈人', value: card.createName },
-      { label: isBuyer ? '处理意见' : '处理方式', value: WAYS[Number(card.acceptanceStatus) - 1] ?? '/' },
+      { label: isBuyer ? '处理意见' : '处理方式', value: WAYS[card.acceptanceStatus - 1] ?? '/' },
       { label: isBuyer ? '驳回理由' : '理由', value: card.note },
       ...(isBuyer ? [] : travel(card)),
       { label: '材料文件', slot: 'files' },
@@ -29,7 +29,7 @@ export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } 
 function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
   const [first] = deliverTypeInfoJsonDtos ?? []
   if (!first) return []
-  const method = Number(first.sendType)
+  const method = first.sendType
   return [
     ...(method === 1 ? [{ label: '物流公司', value: first.logisticsCompanyName }] : []),
     ...(method === 2 || method === 3
@@ -43,16 +43,15 @@ function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
       const driver = { label: '驾驶员手机号', value: driverMobile }
       const parcel = [
         { label: '物流单号', value: logisticsCode },
-        { label: '物流状态', value: Number(logisticsStatus) === 1 ? '运输中' : '已签收' },
+        { label: '物流状态', value: logisticsStatus === 1 ? '运输中' : '已签收' },
       ]
-      return { 1: parcel, 2: [plate, driver], 3: [driver] }[Number(sendType)] ?? []
+      return { 1: parcel, 2: [plate, driver], 3: [driver] }[sendType ?? 0] ?? []
     }),
   ]
 }
 
 /** Before it is on its way nothing is said of it. */
-export function shipmentState(asnStatus: unknown): Status {
-  const status = Number(asnStatus)
+export function shipmentState(status = 0): Status {
   const state = status >= 3 ? NOTE_STATES[status] : undefined
   return state ? { ...state, ...(status === 3 && { color: '#fc9e21' }) } : { text: '/' }
 }

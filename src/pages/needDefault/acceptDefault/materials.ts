@@ -21,7 +21,7 @@ export const SENT_AGAIN: Line = ['已补发数量', 'replenishedNum', '0']
 export const openNumber = ({ errNum, appealsNum, replenishedNum }: AcceptRow) => left(errNum, appealsNum, replenishedNum)
 
 /** What the result page is told once the buyer has judged some of the goods. */
-export const judged = (answer: ConfirmAcceptResult | null) => ({
-  status: answer?.resultType,
-  asnInfo: { num: answer?.num, unit: answer?.unit, otherNum: answer?.otherNum },
+export const judged = ({ resultType: status, num, unit, otherNum }: Partial<ConfirmAcceptResult>) => ({
+  status,
+  asnInfo: { num, unit, otherNum },
 })

@@ -31,11 +31,11 @@ const WAYS = {
   4: { operateType: 1, page: 'pages/needDefault/acceptDefault/needDefault88And92toOther' },
 } as const
 
-async function agree(todo: OpenTodo<AcceptFeedback>) {
+async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
   // what could not be read when the page opened is read again
   const feedback = todo.data ?? (await feedbackOf(todo))
   if (refused(feedback)) return feedback
-  const way = WAYS[Number(feedback?.errType) as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
+  const way = WAYS[feedback.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
   if (refused(answer)) return answer
   return way ? open(way.page, keysOf(todo)) : showToast('已同意')

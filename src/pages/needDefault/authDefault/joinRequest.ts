@@ -13,6 +13,6 @@ export async function answerJoinRequest(code: number | string, id: Id, refuseRea
     code,
     successTitle: isConfirm ? '同意成功' : '已驳回',
     status: isConfirm ? 1 : 2,
-    asnInfo: { fullName: person?.fullName, mobile: hideMiddle(person?.mobile) },
+    asnInfo: { fullName: person.fullName, mobile: hideMiddle(person.mobile) },
   })
 }

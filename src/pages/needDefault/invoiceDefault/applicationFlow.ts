@@ -1,6 +1,5 @@
 import type { ApprovalStepUser, InvoiceApproval } from '@/api/records'
 import type { FlowPerson, FlowStep } from '@/components/display'
-import { listOf } from '@/request/refusal'
 import { limitOf } from '../orderDefault/approvalSteps'
 
 /** Who has to approve an application for an invoice, and who has. */
@@ -20,9 +19,7 @@ const RESULTS: Readonly<Record<number, FlowPerson['result']>> = {
   3: { text: '审批拒绝' },
 }
 
-export function readApplicationFlow(approval: InvoiceApproval | null): ApplicationFlow {
-  const { initiator, approvelList }: Partial<InvoiceApproval> = approval ?? {}
-  const levels = listOf(approvelList)
+export function readApplicationFlow({ initiator, approvelList: levels = [] }: Partial<InvoiceApproval>): ApplicationFlow {
   /** The place of the step that everybody waits for, behind the application itself. */
   const open = levels.findIndex(({ passType }) => passType !== PASSED)
   const current = (open < 0 ? levels.length : open) + 1

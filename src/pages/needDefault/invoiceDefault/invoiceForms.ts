@@ -47,7 +47,8 @@ const readForm = ({ id, isMaster, amountIncludingTax, invoiceCount, invoiceCodeL
   known: { id, isMaster },
   amountIncludingTax: String(amountIncludingTax ?? ''),
   invoiceCount: String(invoiceCount ?? ''),
-  invoiceCodeList: invoiceCodeList ?? '',
+  // a single number may come as one
+  invoiceCodeList: String(invoiceCodeList ?? ''),
 })
 
 export const readReceiver = ({ collectUserName, collectUserMobile, collectAddress }: Partial<InvoiceInfo>): Receiver => ({
@@ -58,7 +59,7 @@ export const readReceiver = ({ collectUserName, collectUserMobile, collectAddres
 })
 
 export const readWay = ({ sendType, deliverTypeInfoJsonDtoList: sendDataList }: Partial<InvoiceInfo>) =>
-  readDelivery({ sendType, sendDataList: sendDataList ?? [] })
+  readDelivery({ sendType, sendDataList })
 
 export const readPaper = (invoice: InvoiceInfo): PaperForm => ({
   ...readForm(invoice),

@@ -14,7 +14,7 @@ const BOTH = 3
 export function kindsOf({ invoiceApplication, paperClientStatus, electronClientStatus }: Partial<InvoiceAuditRecord>) {
   const held = Number(invoiceApplication)
   const isClosed = (label: 1 | 2, status?: number) =>
-    held === BOTH ? [2, 3, 4].includes(Number(status)) : (held === 1 || held === 2) && held !== label
+    held === BOTH ? [2, 3, 4].includes(status ?? 0) : (held === 1 || held === 2) && held !== label
   const kinds: InvoiceKind[] = [
     { label: 1, text: '纸质', check: isClosed(1, paperClientStatus) },
     { label: 2, text: '电子', check: isClosed(2, electronClientStatus) },

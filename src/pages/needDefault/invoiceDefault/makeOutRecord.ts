@@ -33,13 +33,18 @@ const PASSED = 20
 const WRITTEN = 10
 
 /** The states of an application by their labels. Before it has passed nothing else can have happened. */
-export function statesOf({ approveStatus, finStatus, deliverStatus, clientStatus }: Partial<MakeOutRecord>): Record<string, Status> {
-  const later = Number(approveStatus) === PASSED
+export function statesOf({
+  approveStatus = 0,
+  finStatus = 0,
+  deliverStatus = 0,
+  clientStatus = 0,
+}: Partial<MakeOutRecord>): Record<string, Status> {
+  const later = approveStatus === PASSED
   const states = [
-    ['审批状态', APPROVAL[Number(approveStatus)]],
-    ['开票状态', later && WRITING[Number(finStatus)]],
-    ['寄送状态', later && SENDING[Number(deliverStatus)]],
-    ['客户状态', later && RECEIVING[Number(clientStatus)]],
+    ['审批状态', APPROVAL[approveStatus]],
+    ['开票状态', later && WRITING[finStatus]],
+    ['寄送状态', later && SENDING[deliverStatus]],
+    ['客户状态', later && RECEIVING[clientStatus]],
   ] as const
   return Object.fromEntries(states.filter((entry): entry is [(typeof entry)[0], Status] => !!entry[1]))
 }
@@ -65,15 +70,15 @@ const TYPES: Readonly<Record<number, string>> = { 1: '增值税专用发票', 2:
 const KINDS: Readonly<Record<number, string>> = { 1: '纸质', 2: '电子', 3: '纸质和电子' }
 
 export function invoiceRows(record: Partial<MakeOutRecord>): FieldRow[] {
-  const { finStatus, invoiceType, incoiceApplication, applyName, applyTime } = record
-  const type = TYPES[Number(invoiceType)]
-  const kind = KINDS[Number(incoiceApplication)]
+  const { finStatus, invoiceType = 0, incoiceApplication = 0, applyName, applyTime } = record
+  const type = TYPES[invoiceType]
+  const kind = KINDS[incoiceApplication]
   const written: FieldRow[] = [
     ...(invoiceType ? [{ label: '发票类型', value: type && kind ? `${type}（${kind}）` : '' }] : []),
     ...byKind('发票张数', record.paperInvoiceCount, record.eleInvoiceCount, '张'),
     ...byKind('发票金额', record.paperInvoiceAmount, record.eleInvoiceAmount, '元'),
   ]
-  return [...(Number(finStatus) === WRITTEN ? written : []), { label: '申请人', value: applyName }, { label: '申请时间', value: applyTime }]
+  return [...(finStatus === WRITTEN ? written : []), { label: '申请人', value: applyName }, { label: '申请时间', value: applyTime }]
 }
 
 /** What is known of the invoices on paper, and of the electronic ones. */

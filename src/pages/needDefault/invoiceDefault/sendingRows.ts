@@ -9,8 +9,8 @@ const SIGNED = 10
 export function sendingRows({ sendTypeNameList, sendType, sendDataList, electronSignStatus }: Partial<InvoiceAuditRecord>): FieldRow[] {
   const names = [sendTypeNameList ?? []].flat().join('、')
   const carrier = sendDataList?.[0]?.logisticsCompanyName
-  const byCarrier = Number(sendType) === BY_CARRIER
-  const isSigned = (status: unknown) => Number(status) === SIGNED
+  const byCarrier = sendType === BY_CARRIER
+  const isSigned = (status?: number) => status === SIGNED
   return [
     { label: '寄送方式', value: names.includes('物流') && carrier ? `${names}（${carrier}）` : names },
     ...(sendDataList ?? []).flatMap((row): FieldRow[] => [
@@ -20,7 +20,7 @@ export function sendingRows({ sendTypeNameList, sendType, sendDataList, electron
             { label: '签收状态', value: isSigned(row.logisticsStatus) ? '已签收' : '运输中' },
           ]
         : []),
-      ...(Number(sendType) === BY_SELLER ? [{ label: '车牌号', value: row.vehicleNo }] : []),
+      ...(sendType === BY_SELLER ? [{ label: '车牌号', value: row.vehicleNo }] : []),
       { label: '驾驶员手机号', value: row.driverMobile },
       ...(byCarrier ? [] : [{ label: '签收状态', value: isSigned(electronSignStatus) ? '已签收' : '/' }]),
     ]),

@@ -50,10 +50,11 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
     async load({ businessId: id }) {
       const status = await invoiceTodoApi.electronSignStatus({ id })
       // an invoice can be reviewed also when its state is not told
-      return (refused(status) ? status.reason === 'refused' : status === null) ? 0 : status
+      if (refused(status)) return status.reason === 'refused' ? 0 : status
+      return status ?? 0
     },
     buttons: (todo) =>
-      Number(todo.data ?? 1) === 1
+      (todo.data ?? 1) === 1
         ? [
             { text: '仅签收发票', look: 'second', question: { title: '确认仅签收发票吗?' }, act: () => sign(todo) },
             { text: '签收并确认发票', act: () => toReview(todo) },

@@ -25,7 +25,7 @@ export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
     steps: toSteps(
       { name: placeUserName, time: placeOrderTime },
       levels.map(({ isPass, subAuditUserDtos, ...limit }) => ({
-        state: isPass === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
+        state: Number(isPass) === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
         limit: limitOf(limit),
         people: (subAuditUserDtos ?? []).map(({ approvalUserName, approvalTime, isApproval }) =>
           person(approvalUserName, approvalTime, isApproval ? 'passed' : 'automatic'),

@@ -14,7 +14,7 @@ export interface ApprovalKind<Course extends Approval> {
 export const orderApproval: ApprovalKind<Approval> = {
   async load({ businessId }) {
     const flow = await todoApi.orderFlow({ businessId })
-    return refused(flow) ? flow : readOrderFlow(flow ?? {})
+    return refused(flow) ? flow : readOrderFlow(flow)
   },
   async pass({ id, businessId }, { orderInfo }) {
     const answer = await todoApi.orderAprPass({ businessId, type: 1, reason: '', id })
@@ -30,14 +30,13 @@ export const sealApproval: ApprovalKind<SealApproval> = {
   async load({ businessId }) {
     const flow = await todoApi.sealFlow({ id: businessId })
     if (refused(flow)) return flow
-    const course = readSealFlow(flow ?? {})
+    const course = readSealFlow(flow)
     return { ...course, last: isLast(course) }
   },
   async pass({ id }, course) {
     const early = await course.last
-    const last = refused(early) ? await isLast(course) : early
-    if (refused(last)) return last
-    const lastPerson = Boolean(last)
+    const lastPerson = refused(early) ? await isLast(course) : early
+    if (refused(lastPerson)) return lastPerson
     const answer = await todoApi.sealConfirm({ contractId: course.contractId, type: lastPerson ? 6 : 4, agentId: id })
     return refused(answer) ? answer : { ...course.orderInfo, lastPerson }
   },

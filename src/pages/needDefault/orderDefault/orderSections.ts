@@ -1,6 +1,16 @@
-import type { MaterialRow, OrderDeliver, OrderInvoiceTerm, OrderParty, OrderPayInfo, OrderTarget, PayBatch } from '@/api/records'
+import type {
+  MaterialRow,
+  OrderDeliver,
+  OrderInvoiceTerm,
+  OrderOtherInfo,
+  OrderParty,
+  OrderPayInfo,
+  OrderTarget,
+  PayBatch,
+} from '@/api/records'
 import type { Field } from '@/components/display'
 import { amount, onceKnown, percent, text } from '@/components/fields'
+import type { Answer } from '@/utils/useAnswer'
 import { isEmpty } from '@/utils/common'
 import { deliveryType, invoiceType, labelOf, optionsInvoiceType, optionsOnePayType, optionsPayType } from '@/utils/options'
 
@@ -49,13 +59,13 @@ function deliveryTerm({ nodeTime, deliveryDate, dayNum }: OrderTarget): string {
 /** A block for each payment. What is paid at once is the whole total, whatever the terms hold besides. */
 export function paymentBlocks(
   { paymentType, payInfoDisposableDto, payInfoBatchDtoList }: Partial<OrderPayInfo>,
-  total: PayBatch['payMoney'] | undefined,
+  order: Pick<Answer<Partial<OrderOtherInfo>>, 'state' | 'value'>,
 ): Block[] {
-  if (Number(paymentType) !== 1) return (payInfoBatchDtoList ?? []).map(instalment)
+  if (paymentType !== 1) return (payInfoBatchDtoList ?? []).map(instalment)
   if (isEmpty(payInfoDisposableDto)) return []
   const condition = labelOf(optionsOnePayType, payInfoDisposableDto?.payType)
   return [
-    { fields: [text('付款条件', condition), text('付款比例', '100%'), ...onceKnown(total !== undefined, [amount('付款金额', total)])] },
+    { fields: [text('付款条件', condition), text('付款比例', '100%'), ...onceKnown(order, [amount('付款金额', order.value?.sumMoney)])] },
   ]
 }
 
@@ -85,6 +95,6 @@ export function invoiceBlock(term: OrderInvoiceTerm): Block {
 }
 
 function invoiceCondition({ invoiceConditionType, dayNum, batch }: OrderInvoiceTerm): string {
-  const node = Number(invoiceConditionType) === 6 ? `收到第${batch ?? ''}笔款项后` : labelOf(optionsInvoiceType, invoiceConditionType)
+  const node = invoiceConditionType === 6 ? `收到第${batch ?? ''}笔款项后` : labelOf(optionsInvoiceType, invoiceConditionType)
   return node && !isEmpty(dayNum) ? `${node}${dayNum}天` : ''
 }

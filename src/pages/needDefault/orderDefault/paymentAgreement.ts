@@ -1,9 +1,9 @@
 import { showToast } from 'vant'
-import { shallowRef } from 'vue'
-import type { AutoPayDetail, FileInfo, PayAgreeBody } from '@/api/records'
+import { shallowRef, watch } from 'vue'
+import type { AutoPayDetail, PayAgreeBody } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
 import { usePage } from '@/platform/page'
-import { refused } from '@/request/refusal'
+import { useAnswer } from '@/utils/useAnswer'
 import { useSubmit } from '@/utils/useSubmit'
 import { openResult } from '../result'
 
@@ -16,15 +16,14 @@ export function usePaymentAgreement() {
   const { query, record } = usePage()
   const { id = '', code = '' } = query
 
-  const files = shallowRef<FileInfo[]>()
+  const files = useAnswer(() => todoApi.getPayAgreement({ id }))
+  const given = useAnswer(() => todoApi.autoPayDetails({ id }))
+  /** As the user changes them. */
   const details = shallowRef<AutoPayDetail>()
-
-  async function load() {
-    const [agreement, detail] = await Promise.all([todoApi.getPayAgreement({ id }), todoApi.autoPayDetails({ id })])
-    if (!refused(agreement)) files.value = [agreement ?? []].flat()
-    if (!refused(detail)) details.value = detail ?? {}
-  }
-  void load()
+  watch(
+    () => given.value,
+    (read) => (details.value = read),
+  )
 
   const { busy, submit } = useSubmit(
     (body: PayAgreeBody) => todoApi.payAgree(body),
@@ -33,9 +32,10 @@ export function usePaymentAgreement() {
 
   /** Nobody signs what they have not seen: a refused reading is repeated first. */
   function sign(supplyChainStatus: boolean, source: number) {
-    if (!files.value || !details.value) return load()
+    const unread = [files, given].filter(({ state }) => state !== 'read')
+    if (!files.value || !details.value) return Promise.all(unread.map(({ load }) => load()))
     const { sourceType, sourceCompany, purchaseCompanyDto } = details.value
-    const sourceCompanyId = Number(sourceType) === NAMED ? sourceCompany?.id : ''
+    const sourceCompanyId = sourceType === NAMED ? sourceCompany?.id : ''
     if (sourceCompanyId === undefined) return showToast('请先选择公司')
     if (!purchaseCompanyDto?.bookAccount) return showToast('请先选择付款账号')
     return submit({

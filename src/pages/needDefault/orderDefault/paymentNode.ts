@@ -10,6 +10,6 @@ export type PaymentNode = Pick<ApplyPayBody, 'batch' | 'orderId'>
 export async function loadPaymentNode({ id }: OpenTodo): Promise<PaymentNode | Refusal> {
   const answer = await todoApi.applyPayInfo({ id })
   if (refused(answer)) return answer
-  const { batch, orderId } = readRecord<PaymentNode>(answer?.queryInfo)
+  const { batch, orderId } = readRecord<PaymentNode>(answer.queryInfo)
   return { batch, orderId } as PaymentNode
 }

@@ -41,7 +41,7 @@ export function readTerms({ paymentType, payInfoDisposableDto: once, payInfoBatc
     days: text(dayNum),
   }))
   return {
-    kind: Number(paymentType) === IN_BATCHES ? IN_BATCHES : AT_ONCE,
+    kind: paymentType === IN_BATCHES ? IN_BATCHES : AT_ONCE,
     once: { condition: once?.payType ?? '', days: text(once?.dayNum) },
     batches: batches.length ? batches : [blankBatch()],
   }

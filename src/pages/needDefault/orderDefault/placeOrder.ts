@@ -12,6 +12,9 @@ export interface UploadedContract {
   isSign: boolean
 }
 
+/** Its state is read for the result page only. */
+export type OrderTodo = OpenTodo<Partial<OrderInfo>>
+
 type Send = (orderId: Id, todoId: Id, contract?: UploadedContract) => Promise<unknown>
 
 const withContract =
@@ -34,11 +37,11 @@ const requests: Readonly<Record<number, Send>> = {
 export const sendOrder = (code: number, ...order: Parameters<Send>): Promise<unknown | Refusal> => requests[code]!(...order)
 
 /** Places the order at once, or asks for the terms first when the platform pays on the company's behalf. */
-export async function placeOrder({ id: needId, businessId: id, code, data }: OpenTodo<OrderInfo>, contract?: UploadedContract) {
+export async function placeOrder({ id: needId, businessId: id, code, data }: OrderTodo, contract?: UploadedContract) {
   const orderInfo = { ...data, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
-  if (Number(chain?.isHasSupplyChain) === 1) {
+  if (Number(chain.isHasSupplyChain) === 1) {
     return open('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
   }
   const answer = await sendOrder(code, id, needId, contract)

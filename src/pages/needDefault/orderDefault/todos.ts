@@ -1,5 +1,4 @@
 import { todoApi } from '@/api/todoApi'
-import type { OrderInfo } from '@/api/records'
 import { open } from '@/platform/navigation'
 import { refused } from '@/request/refusal'
 import ApprovalSteps from '../components/ApprovalSteps.vue'
@@ -12,15 +11,13 @@ import AutoPayTodo from './components/AutoPayTodo.vue'
 import ContractTodo from './components/ContractTodo.vue'
 import PaymentTodo from './components/PaymentTodo.vue'
 import { loadPaymentNode } from './paymentNode'
-import { placeOrder } from './placeOrder'
-
-type OrderTodo = OpenTodo<OrderInfo>
+import { placeOrder, type OrderTodo } from './placeOrder'
 
 /** The state of the order, from which the result page chooses its words. */
 const orderState = ({ businessId }: OpenTodo) => todoApi.needOrderStatus({ id: businessId })
 
-const done = (code: number, successTitle: string, orderInfo: object | null = {}) =>
-  openResult({ code, delta: 2, status: 1, orderInfo: orderInfo ?? {}, successTitle })
+const done = (code: number, successTitle: string, orderInfo: object = {}) =>
+  openResult({ code, delta: 2, status: 1, orderInfo, successTitle })
 
 /** `more` holds the ids that the refusal of this code names besides the order. */
 const refuse = ({ businessId: id, code, data }: OrderTodo, more = {}): TodoButton => ({
@@ -93,7 +90,7 @@ async function confirmReceipt({ businessId: id, code }: OpenTodo) {
 async function openAgreement({ id: needId, businessId: id, code, data }: OrderTodo) {
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
-  const page = Number(chain?.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
+  const page = Number(chain.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
   return open(`pages/needDefault/orderDefault/${page}`, { id, needId, code, orderInfo: data ?? {} })
 }
 

@@ -19,7 +19,7 @@ const toAnswer = (appeal: string): TodoRow => ({
   asListed: true,
   links: links(2),
   buttons: ({ id: needId, businessId, code: needCode, record }) => {
-    const { directionalCompanyName: customer = '', abnormalMaterialIdList } = readRecord<{
+    const { directionalCompanyName: customer, abnormalMaterialIdList } = readRecord<{
       directionalCompanyName: string
       abnormalMaterialIdList: Id[]
     }>(record.queryInfo)
@@ -27,12 +27,12 @@ const toAnswer = (appeal: string): TodoRow => ({
       {
         text: appeal,
         look: 'refuse',
-        note: `对于${customer}反馈问题，如有疑问，请您说明理由并提供相关证据。`,
+        note: `对于${customer ?? ''}反馈问题，如有疑问，请您说明理由并提供相关证据。`,
         act: () => open('pages/needDefault/receiptAndShipmentDefault/needDefault67toAppeal', { needCode, needId, businessId }),
       },
       {
         text: '同意补发',
-        note: `对于${customer}反馈的异常没有疑问，尽快补发货物。`,
+        note: `对于${customer ?? ''}反馈的异常没有疑问，尽快补发货物。`,
         act: () =>
           open('pages/needDefault/receiptAndShipmentDefault/needDefault67toSend', {
             needCode,
@@ -48,12 +48,12 @@ const toAnswer = (appeal: string): TodoRow => ({
 const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
 
-async function confirmAddress({ code, data }: OpenTodo<SendInfo>) {
-  const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data!
+async function confirmAddress({ code, data = {} }: OpenTodo<Partial<SendInfo>>) {
+  const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data
   const address = { consigneeUserName, consigneeUserPhone, consigneeUserAddress }
   const supplier = await deliverTodoApi.confirmAdress({ asnId, isEdit: false, ...address, isSaveToClient: false })
   if (refused(supplier)) return supplier
-  return openResult({ code, successTitle: '确认成功', status: 1, delta: 2, asnInfo: { supplierName: supplier?.companyName } })
+  return openResult({ code, successTitle: '确认成功', status: 1, delta: 2, asnInfo: { supplierName: supplier.companyName } })
 }
 
 export default {

@@ -1,10 +1,8 @@
-import { computed, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { orderApi } from '@/api/orderApi'
-import type { PayPlanNode } from '@/api/records'
 import { familyOf } from '@/components/order/record'
 import { usePage } from '@/platform/page'
-import { refused } from '@/request/refusal'
-import { useLatest } from '@/utils/useLatest'
+import { useAnswer } from '@/utils/useAnswer'
 
 const loaders = { quick: orderApi.payDetailsById, other: orderApi.payDetailsOtherById }
 
@@ -13,17 +11,8 @@ export function usePaymentNode() {
   const page = usePage()
   const { id = '', type } = page.query
   const family = familyOf(type)
-  const node = shallowRef<PayPlanNode>()
+  const node = useAnswer(() => family && loaders[family]({ id }), { later: true })
+  page.onShow(node.load)
   const name = computed(() => (family === 'quick' ? node.value?.payName : node.value?.nodeName))
-  const ask = useLatest()
-
-  async function load() {
-    if (!family) return
-    const isLatest = ask()
-    const answer = await loaders[family]({ id })
-    if (!refused(answer) && isLatest()) node.value = answer
-  }
-  page.onShow(load)
-
-  return { id, family, node, name, load }
+  return { id, family, node, name }
 }

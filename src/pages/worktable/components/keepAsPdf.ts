@@ -15,9 +15,9 @@ export async function keepAsPdf(element: HTMLElement, name = '详情'): Promise<
   if (!picture) return
   beginLoading('正在导出')
   const stored = await upload(picture).finally(endLoading)
-  if (refused(stored)) return void showFailToast({ message: '生成失败', duration: READ })
-  const address = await orderApi.imgToPdf({ url: fullAddress(stored) })
+  const address = refused(stored) ? '' : await orderApi.imgToPdf({ url: fullAddress(stored) })
   if (refused(address)) return
+  if (!address) return void showFailToast({ message: '生成失败', duration: READ })
   const file = await downloadFile(address, `${name}.pdf`)
   if (!file) return
   showToast({ message: `文件已保存：${file.path}`, duration: READ })

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
 import type { PageParams, PageResult } from '@/api/records'
-import type { Field, Status, StatusKind } from '@/components/display'
+import type { CardField, Status, StatusKind } from '@/components/display'
+import { date, text } from '@/components/fields'
 import type { Refusal } from '@/request/refusal'
-import { valueFilter } from '@/utils/filters'
 
 /** Somebody in one of the lists of people: a member, somebody who asks to join, or somebody who has been invited. */
 export interface MemberRow {
@@ -32,7 +32,7 @@ export interface MemberKind {
   statusKey: 'authStatus' | 'joinStatus' | 'joinStatusSelect'
   states: readonly string[]
   status: (row: MemberRow) => Status | undefined
-  fields: (row: MemberRow) => (Field & { wide?: boolean })[]
+  fields: (row: MemberRow) => CardField[]
 }
 
 const WITH_TOKEN = { custom: { auth: true } }
@@ -41,16 +41,16 @@ const WITH_TOKEN = { custom: { auth: true } }
 export const UNDECIDED = 1
 
 const authKinds: Record<number, StatusKind> = { 1: 'pending', 2: 'pending', 3: 'done', 4: 'refused', 5: 'refused' }
-const joinStates: Record<number, Status> = {
+const joinStates: Record<string, Status> = {
   1: { text: '待企业确认', kind: 'pending' },
   2: { text: '审核通过', kind: 'done' },
   3: { text: '审核拒绝', kind: 'refused' },
 }
 const invitationKinds: Record<string, StatusKind> = { 待加入: 'pending', 已加入: 'done', 已失效: 'refused' }
 
-const field = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as string })
-const code = (row: MemberRow) => field('邀请码', row.referralCode || row.invitationCode)
-const origin = (row: MemberRow): Field[] => [field('创建人', row.createName), { label: '加入时间', value: row.createTime?.slice(0, 10) }]
+const joinState = ({ joinStatus = '' }: MemberRow) => joinStates[joinStatus]
+const code = (row: MemberRow) => text('邀请码', row.referralCode || row.invitationCode)
+const origin = (row: MemberRow) => [text('创建人', row.createName), date('加入时间', row.createTime)]
 
 export const memberKinds: readonly MemberKind[] = [
   {
@@ -62,26 +62,20 @@ export const memberKinds: readonly MemberKind[] = [
       const kind = authKinds[authStatus]
       return kind && { kind, text: authStatusName }
     },
-    fields: (row) => [
-      field('手机号', row.mobile),
-      field('账号角色', row.roleInfo),
-      field('职位', row.userDuties),
-      code(row),
-      ...origin(row),
-    ],
+    fields: (row) => [text('手机号', row.mobile), text('账号角色', row.roleInfo), text('职位', row.userDuties), code(row), ...origin(row)],
   },
   {
     name: '申请加入',
     load: (page, filter = {}) => orderApi.joinData(filter, WITH_TOKEN, page),
     statusKey: 'joinStatus',
     states: Object.values(joinStates).map(({ text }) => text!),
-    status: ({ joinStatus }) => joinStates[Number(joinStatus)],
+    status: joinState,
     fields: (row) => [
-      field('登陆用户名', row.fullName),
-      field('手机号', row.mobile),
+      text('登陆用户名', row.fullName),
+      text('手机号', row.mobile),
       code(row),
-      { ...field('加入理由', row.joinReason), wide: true },
-      field('加入状态', joinStates[Number(row.joinStatus)]?.text),
+      { ...text('加入理由', row.joinReason), wide: true },
+      text('加入状态', joinState(row)?.text),
       ...origin(row),
     ],
   },
@@ -90,16 +84,15 @@ export const memberKinds: readonly MemberKind[] = [
     load: (page, filter = {}) => orderApi.inviteJoinData(filter, WITH_TOKEN, page),
     statusKey: 'joinStatusSelect',
     states: Object.keys(invitationKinds),
-    status({ joinStatus }) {
-      const text = String(joinStatus ?? '')
-      const kind = invitationKinds[text]
-      return kind && { kind, text }
+    status({ joinStatus = '' }) {
+      const kind = invitationKinds[joinStatus]
+      return kind && { kind, text: String(joinStatus) }
     },
     fields: (row) => [
-      field('登陆用户名', row.fullName),
-      field('手机号', row.phone),
+      text('登陆用户名', row.fullName),
+      text('手机号', row.phone),
       code(row),
-      field('加入状态', row.joinStatus),
+      text('加入状态', row.joinStatus),
       ...origin(row),
     ],
   },

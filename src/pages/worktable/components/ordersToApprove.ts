@@ -5,7 +5,7 @@ import { boughtQuick, boughtTender, soldSubcontract, type Decision } from '@/com
 import { acceptance, change, deliverable, parcel, pieces, truck, warranty } from '@/components/order/goodsRecords'
 import type { OrderKind } from '@/components/order/order'
 import { boughtQuickRows, projectRows } from '@/components/order/orderRows'
-import { list, type PanelKind } from '@/components/order/panels'
+import { ifRead, list, type PanelKind } from '@/components/order/panels'
 import type { OrderRecord } from '@/components/order/record'
 import { soldProjectPanels } from '@/components/order/soldOrders'
 import { refused } from '@/request/refusal'
@@ -29,7 +29,7 @@ export const toRead = ({ title, tabs, versioned, load }: PanelKind, arrange = (r
     const current = versioned ? lists.slice(-1) : lists
     // only the cards of shipments, which have tabs, lead on from here
     const read = ({ title, fields, pairs, open }: OrderRecord) => ({ title, fields, pairs, open: tabs && open })
-    return current.map((records) => records && arrange(records).map(read))
+    return current.map((list) => ifRead(list, (records) => arrange(records).map(read)))
   },
 })
 

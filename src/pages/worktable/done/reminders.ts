@@ -33,7 +33,7 @@ export function openNext(): void {
 
 /** Whether a page is about this reminder: its query names it, or it is the page that the reminder opens. */
 function isOf(reminder: DoneItem, path: string, query: Query): boolean {
-  if (String(reminder.id) === query.id && reminder.title === query.title) return true
+  if (reminder.id === query.id && reminder.title === query.title) return true
   const page = parseAddress(doneTypeCode(reminder, reminder.targetCompanyId))
   return page.path === path && Object.entries(page.query).every(([key, value]) => query[key] === value)
 }

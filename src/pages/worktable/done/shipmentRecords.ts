@@ -6,7 +6,7 @@ import type { Family, OrderRecord } from '@/components/order/record'
 
 // Parcels and trucks as the reminder of their receipt shows them: in the same way for every kind of order.
 
-const pictures = (label: string, photos: CardField['photos'] | null): CardField => ({ label, photos: photos ?? [] })
+const pictures = (label: string, photos: CardField['photos'] = []): CardField => ({ label, photos })
 
 export const parcelToReceive = (family: Family, row: LogisticsRecord): OrderRecord => ({
   ...parcel(family, row, true),

@@ -1,9 +1,9 @@
 import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/api/records'
-import { saleOrderKinds } from '@/components/centre/orderKinds'
+import { price, saleOrderKinds } from '@/components/centre/orderKinds'
 import type { FieldRow, Status } from '@/components/display'
 import { date, onceKnown, text } from '@/components/fields'
 import { files } from '@/components/order/orderRows'
-import { price } from './shippedOrders'
+import type { Answer } from '@/utils/useAnswer'
 
 /** What is known of an order that is being shipped, under headings that open. */
 export interface Section {
@@ -13,12 +13,12 @@ export interface Section {
 
 export const BASICS = '基本信息'
 
-export function saleSections(known: SaleOrderInfo | undefined): Section[] {
-  const order: Partial<SaleOrderInfo> = known ?? {}
+export function saleSections(answer: Answer<Partial<SaleOrderInfo>>): Section[] {
+  const order = answer.value ?? {}
   return [
     {
       title: BASICS,
-      rows: onceKnown(known, [
+      rows: onceKnown(answer, [
         text('订单编号', order.orderCode),
         text('标题', order.projectTitle),
         date('发货时间', order.projectDeltime),
@@ -32,7 +32,7 @@ export function saleSections(known: SaleOrderInfo | undefined): Section[] {
     },
     {
       title: '项目信息',
-      rows: onceKnown(known, [
+      rows: onceKnown(answer, [
         text('项目名称', order.projectName),
         text('项目编号', order.projectCode),
         date('项目签署时间', order.projectStime),
@@ -41,7 +41,7 @@ export function saleSections(known: SaleOrderInfo | undefined): Section[] {
     },
     {
       title: '客户信息',
-      rows: onceKnown(known, [
+      rows: onceKnown(answer, [
         text('客户名称', order.clientName),
         text('客户联系人', order.clientUserName),
         text('客户联系方式', order.clientPhone),
@@ -52,12 +52,16 @@ export function saleSections(known: SaleOrderInfo | undefined): Section[] {
   ]
 }
 
-export function quickSections(known?: QuickOrderDetails, client?: DirectionalCompany, consignee?: Consignee): Section[] {
-  const order: Partial<QuickOrderDetails> = known ?? {}
+export function quickSections(
+  answer: Answer<Partial<QuickOrderDetails>>,
+  client: Answer<Partial<DirectionalCompany>>,
+  consignee: Answer<Partial<Consignee>>,
+): Section[] {
+  const order = answer.value ?? {}
   return [
     {
       title: BASICS,
-      rows: onceKnown(known, [
+      rows: onceKnown(answer, [
         text('订单编号', order.mingOrderCode),
         text('项目名称', order.projectName),
         text('项目编号', order.projectCode),
@@ -77,23 +81,23 @@ export function quickSections(known?: QuickOrderDetails, client?: DirectionalCom
     {
       title: '客户公司信息',
       rows: onceKnown(client, [
-        text('客户公司名称', client?.supplierName),
-        text('负责人', client?.userLinkName),
-        text('负责人联系电话', client?.userLinkPhone),
-        { label: '是否在平台', value: Number(client?.isPlatform) === 1 ? '是' : '否' },
+        text('客户公司名称', client.value?.supplierName),
+        text('负责人', client.value?.userLinkName),
+        text('负责人联系电话', client.value?.userLinkPhone),
+        { label: '是否在平台', value: Number(client.value?.isPlatform) === 1 ? '是' : '否' },
       ]),
     },
     {
       title: '收货信息',
       rows: onceKnown(consignee, [
-        text('原定收货人', consignee?.consigneeName),
-        text('联系电话', consignee?.consigneePhone),
-        { label: '地址', value: `${consignee?.consigneeRegion ?? ''}${consignee?.addressDetails ?? ''}` },
+        text('原定收货人', consignee.value?.consigneeName),
+        text('联系电话', consignee.value?.consigneePhone),
+        { label: '地址', value: `${consignee.value?.consigneeRegion ?? ''}${consignee.value?.addressDetails ?? ''}` },
       ]),
     },
   ]
 }
 
 /** The seller's lists call it the same. */
-export const quickStatus = ({ status, auditStatus }: QuickOrderDetails): Status =>
+export const quickStatus = ({ status, auditStatus }: Partial<QuickOrderDetails>): Status =>
   saleOrderKinds[0]!.status({ id: '', status, auditStatus })

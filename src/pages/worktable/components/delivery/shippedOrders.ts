@@ -1,14 +1,12 @@
 import { orderApi } from '@/api/orderApi'
 import type { DeliveryOrder, PageParams, PageResult } from '@/api/records'
-import type { CardField, Field } from '@/components/display'
-import { amount, date, text } from '@/components/fields'
+import { price } from '@/components/centre/orderKinds'
+import type { CardField } from '@/components/display'
+import { date, text } from '@/components/fields'
 import type { DeliveryFilter } from '@/components/form/filterLayouts'
 import type { Refusal } from '@/request/refusal'
 
 const WITH_TOKEN = { custom: { auth: true } }
-
-/** An order without a price has none yet. */
-export const price = (label: string, value: DeliveryOrder['totalPrice']): Field => (Number(value) ? amount(label, value) : text(label, ''))
 
 export interface ShippedKind {
   name: string

@@ -1,7 +1,7 @@
 import type { Flag, TransactionProjectDetail } from '@/api/records'
 import type { UserDto } from '@/store/login'
 
-type Project = Pick<TransactionProjectDetail, 'publishType' | 'companyId' | 'isShowContracts' | 'isShowPublisher'>
+type Project = Partial<Pick<TransactionProjectDetail, 'publishType' | 'companyId' | 'isShowContracts' | 'isShowPublisher'>>
 
 const yes = (flag?: Flag) => Number(flag) === 1
 const no = (flag?: Flag) => Number(flag) === 0

@@ -21,7 +21,7 @@ export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
     contractType: order.contractType,
     businessDataType: order.businessDataType,
     customContractCode: contractCode(form),
-    ...(Number(order.contractType) === 1 ? { businessDataList: files } : { contractFileInfo: contractFiles[0] }),
+    ...(order.contractType === 1 ? { businessDataList: files } : { contractFileInfo: contractFiles[0] }),
     deliveryName: object.rows[0]?.name ?? '',
     payDataList: attached.pay,
     saveOrderPayInfoVo: {

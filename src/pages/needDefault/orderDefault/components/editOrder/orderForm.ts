@@ -194,7 +194,7 @@ export function readFiles(order: OrderForm['order'], lists: OrderFiles): Pick<Or
   const onOffer = (file: OrderFile) => [...business, ...contract].find(({ fileUrl }) => fileUrl === file.fileUrl)
   const attached = (files: OrderFile[] | undefined) => (files ?? []).map((file) => ({ ...file, id: onOffer(file)?.id ?? file.id }))
   return {
-    files: Number(order.contractType) === 1 ? business : contract,
+    files: order.contractType === 1 ? business : contract,
     contractFiles: contract,
     attached: {
       pay: attached(lists.payDataList),
@@ -210,7 +210,7 @@ export function readFiles(order: OrderForm['order'], lists: OrderFiles): Pick<Or
 
 /** The order is written down in one contract, and a newer one takes its place. Otherwise papers are added. */
 export const hasOneContract = ({ contractType, businessDataType }: OrderForm['order']) =>
-  Number(contractType) === 2 || (Number(contractType) === 1 && Number(businessDataType) === 2)
+  contractType === 2 || (contractType === 1 && businessDataType === 2)
 
 /** What the contract comes to: the goods and the freight. Materials count where nothing has been entered by hand. */
 export function totalOf({ object: { rows, freight }, materials }: Pick<OrderForm, 'object' | 'materials'>): number {

@@ -1,12 +1,11 @@
 import { showToast } from 'vant'
-import { nextTick, onScopeDispose, reactive, shallowRef, watch } from 'vue'
-import { homeApi } from '@/api/homeApi'
-import type { Amount, Id, OrderParty, OrderRefusals } from '@/api/records'
+import { nextTick, onScopeDispose, reactive, watch } from 'vue'
+import type { Id } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
-import { refused, type Refusal } from '@/request/refusal'
+import { Refusal, refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { isEmpty } from '@/utils/common'
-import type { Option } from '@/utils/options'
+import { useAnswer } from '@/utils/useAnswer'
 import { isMaterial } from '../../orderSections'
 import { readTerms } from '../../paymentTerms'
 import {
@@ -48,20 +47,17 @@ export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
   /** The order as the gateway has it. */
   const given = blankForm()
-  const customer = shallowRef<OrderParty>()
-  const refusals = shallowRef<OrderRefusals['records']>()
-  const rates = shallowRef<Option<Amount>[]>([])
 
   /** Reads a part of the order; false as long as the gateway refuses it. What was typed meanwhile stays. */
   const read =
-    <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: NonNullable<Answer>) => unknown) =>
+    <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: Answer) => unknown) =>
     async (): Promise<boolean> => {
       const answer = await ask()
       if (refused(answer)) return false
       if (isEmpty(answer)) return true
       const old: OrderForm = JSON.parse(written(given))
       const isTotalTyped = form.total !== old.total
-      fill(answer as NonNullable<Answer>)
+      fill(answer)
       takeOver(form, given, old)
       if (isTotalTyped) form.total = totalOf(form)
       return true
@@ -113,10 +109,6 @@ export function useOrderForm(id: Id, todoId: Id) {
     async () => (await orderRead) && (!isProject(given) || readAccept()),
     async () => (await readAttached()) && orderRead,
     read(
-      () => todoApi.needCustomerInfo({ id }),
-      (answer) => (customer.value = answer),
-    ),
-    read(
       () => todoApi.needContractInfo({ id }),
       ({ customContractCode, contractCode, isSign }) => {
         given.contract = { customContractCode: customContractCode ?? '', contractCode: contractCode ?? '', isSign: isSign ?? null }
@@ -125,20 +117,20 @@ export function useOrderForm(id: Id, todoId: Id) {
     read(
       () => todoApi.needObjectInfo(everything),
       ({ records }) => {
-        given.object.rows = (records ?? []).filter((row) => !isMaterial(row)).map(readSubject)
-        given.materials = (records ?? []).filter(isMaterial)
+        given.object.rows = records.filter((row) => !isMaterial(row)).map(readSubject)
+        given.materials = records.filter(isMaterial)
       },
     ),
     read(
       () => todoApi.needPayInfo({ id }),
       (answer) => {
-        given.payId = answer.id
+        given.payId = answer.id ?? ''
         given.pay = readTerms(answer)
       },
     ),
     read(
       () => todoApi.needInvoiceInfo(everything),
-      ({ records }) => (given.invoice.rows = records?.length ? records.map(readInvoice) : [blankInvoice()]),
+      ({ records }) => (given.invoice.rows = records.length ? records.map(readInvoice) : [blankInvoice()]),
     ),
     read(
       () => todoApi.needDeliverInfo({ id }),
@@ -147,14 +139,6 @@ export function useOrderForm(id: Id, todoId: Id) {
     read(
       () => todoApi.getSpecialList({ id }),
       (answer) => (given.goods.specials = answer.map(readSpecial)),
-    ),
-    read(
-      () => todoApi.needRejectInfo(everything),
-      ({ records }) => (refusals.value = records ?? []),
-    ),
-    read(
-      () => homeApi.getRateList(),
-      (answer) => (rates.value = answer.map(({ rate }) => ({ label: String(rate), value: rate }))),
     ),
   ]
 
@@ -185,8 +169,8 @@ export function useOrderForm(id: Id, todoId: Id) {
     drafts.delete(draft)
   }
 
-  /** Reads what is missing. True when nothing is missing any more. */
-  async function load(): Promise<boolean> {
+  /** Reads what is missing. */
+  async function load(): Promise<true | Refusal> {
     const asked = unread
     const arrived = await Promise.all(asked.map((part) => part()))
     unread = asked.filter((_, index) => !arrived[index])
@@ -194,7 +178,7 @@ export function useOrderForm(id: Id, todoId: Id) {
     // the fields have been filled, and with them their sections judged
     await nextTick()
     for (const section of Object.keys(form.attached) as WithFiles[]) if (form.attached[section].length) marks[section] = true
-    return !unread.length
+    return !unread.length || new Refusal('refused')
   }
 
   onScopeDispose(() => {
@@ -203,14 +187,10 @@ export function useOrderForm(id: Id, todoId: Id) {
 
   return {
     form,
-    customer,
-    refusals,
-    rates,
     isDone,
     attach,
-    load,
-    /** Whether the whole order has been read: what is missing would be missing in what is sent. */
-    isRead: () => !unread.length,
+    /** The reading of the whole order: what is missing would be missing in what is sent. */
+    reading: useAnswer(load),
     changed,
     /** What has been typed need not be kept: it was sent, or given up. */
     forget,

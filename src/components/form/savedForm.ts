@@ -1,17 +1,17 @@
 import { showToast } from 'vant'
-import { uploadsSettled } from '@/components/form/useUploads'
 import { usePage } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
+import { useAnswer } from '@/utils/useAnswer'
+import { uploadsSettled } from './useUploads'
 
 type Ask<Answer> = () => Promise<Answer | Refusal>
 
 /** What an answer knows of a form. */
 const given = <Form extends object>(answer: Partial<Form>) =>
-  Object.fromEntries(Object.entries(answer).filter(([, value]) => value != null)) as Partial<Form>
+  Object.fromEntries(Object.entries(answer).filter(([, value]) => value !== undefined)) as Partial<Form>
 
-/** Puts an answer into a form. What the user has changed while waiting for it stays. */
-export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<Form>>): Promise<Refusal | undefined> {
-  const before = { ...form }
+/** Puts an answer into a form. What the user has changed since `before` stays. */
+export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<Form>>, before = { ...form }): Promise<Refusal | undefined> {
   const answer = await ask()
   if (refused(answer)) return answer
   const values = given(answer)
@@ -26,13 +26,14 @@ export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<F
  * was saved it answers with a refusal, and an empty form doesn't take the place of a full one.
  */
 export function useSavedForm<Form extends object>(form: Form, load: Ask<Partial<Form>>): () => Promise<Refusal | undefined> {
-  let loading = fillIn(form, load)
-  const noAnswer = async () => {
-    const refusal = await loading
-    return refusal?.reason === 'unreachable' ? refusal : undefined
-  }
+  const empty = { ...form }
+  let refusal: Refusal | undefined
+  const saved = useAnswer(async () => (refusal = await fillIn(form, load, empty)), { later: true })
+  const first = saved.load()
+  const noAnswer = () => (refusal?.reason === 'unreachable' ? refusal : undefined)
   return async () => {
-    if (await noAnswer()) loading = fillIn(form, load)
+    await first
+    if (noAnswer()) await saved.load()
     return noAnswer()
   }
 }

@@ -1,0 +1,60 @@
+import { inject, onScopeDispose, shallowReactive, watch } from 'vue'
+import { livePageKey } from '@/platform/page'
+import { refused, type Refusal } from '@/request/refusal'
+import { useLatest } from './useLatest'
+
+/** How far the answer to a question has come. refused: nothing could be read so far, which is not to say that there is nothing. */
+export type AnswerState = 'waiting' | 'read' | 'refused'
+
+export interface Answer<Value> {
+  /** The last answer that came. */
+  readonly value: Value | undefined
+  readonly state: AnswerState
+  /** Asks, or asks anew. What has been read stays when that is refused. */
+  load: () => Promise<void>
+}
+
+/**
+ * What the gateway answers to one question, asked at once; `later` leaves the first time to the page, for instance to
+ * `page.onShow(order.load)`. A call that gives nothing has nothing to ask. After a refusal the page's frame offers to
+ * read it again. When what the question is `about` changes, what has been read is forgotten, and asked for anew unless it
+ * is for the page to say when.
+ */
+export function useAnswer<Value>(
+  call: () => Promise<Value | Refusal> | undefined,
+  { later = false, about = () => '' }: { later?: boolean; about?: () => unknown } = {},
+): Answer<Value> {
+  const ask = useLatest()
+  const answer = shallowReactive({
+    value: undefined as Value | undefined,
+    state: 'waiting' as AnswerState,
+    async load() {
+      const isLatest = ask()
+      if (answer.state === 'refused') answer.state = 'waiting'
+      const given = await call()
+      if (!isLatest()) return
+      if (!refused(given)) {
+        answer.value = given
+        answer.state = 'read'
+      } else if (answer.state === 'waiting') answer.state = 'refused'
+    },
+  })
+  watch(
+    () => JSON.stringify(about()),
+    () => {
+      ask()
+      answer.value = undefined
+      answer.state = 'waiting'
+      if (!later) void answer.load()
+    },
+    { flush: 'sync' },
+  )
+  const unread = inject(livePageKey, undefined)?.unread
+  watch(
+    () => answer.state,
+    (state) => (state === 'refused' ? unread?.add(answer) : unread?.delete(answer)),
+  )
+  onScopeDispose(() => unread?.delete(answer))
+  if (!later) void answer.load()
+  return answer
+}
