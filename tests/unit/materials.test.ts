@@ -1,19 +1,51 @@
-import { showNotify } from 'vant'
-import { nextTick } from 'vue'
-import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { left, NOT_NEGATIVE, useMaterials } from '@/components/delivery/useMaterials'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { createApp, h, nextTick, type App } from 'vue'
+import MaterialChoice from '@/components/delivery/MaterialChoice.vue'
+import { NOT_NEGATIVE, useMaterials, type Quantity } from '@/components/delivery/useMaterials'
+import { left } from '@/utils/quantities'
+import { warn } from '@/utils/warn'
 
-vi.mock('vant', () => ({ showNotify: vi.fn() }))
-beforeEach(() => vi.mocked(showNotify).mockClear())
-const warnings = () => vi.mocked(showNotify).mock.calls.map(([given]) => (given as { message: string }).message)
+vi.mock('@/utils/warn', () => ({ warn: vi.fn() }))
+const warnings = () => vi.mocked(warn).mock.calls.flat()
 
 interface Row {
   id: string
   open: number
 }
 
-const words = { wrong: 'wrong', tooMuch: 'too much', none: 'none chosen', empty: 'no quantity' }
-const most = ({ open }: Row) => open
+const quantity: Quantity<Row> = {
+  label: 'good',
+  most: ({ open }) => open,
+  wrong: 'wrong',
+  tooMuch: 'too much',
+  none: 'none chosen',
+  empty: 'no quantity',
+}
+const rowsOf = (...open: number[]): Row[] => open.map((open, index) => ({ id: String(index + 1), open }))
+
+let app: App | undefined
+beforeEach(() => vi.mocked(warn).mockClear())
+afterEach(() => app?.unmount())
+
+/** Draws the rows as a page does: the fields have their own way with numbers. */
+async function draw<Key extends string>(materials: ReturnType<typeof useMaterials<Row, Key>>, rows: Row[]) {
+  app = createApp(() => h(MaterialChoice<Row>, { materials, lines: [] }))
+  app.mount(document.body.appendChild(document.createElement('div')))
+  materials.show(rows)
+  await nextTick()
+  await nextTick()
+}
+
+const field = (place = 0) => document.querySelectorAll<HTMLInputElement>('input')[place]!
+async function type(text: string, place = 0) {
+  field(place).value = text
+  field(place).dispatchEvent(new Event('input'))
+  await nextTick()
+}
+async function leave(place = 0) {
+  field(place).dispatchEvent(new Event('blur'))
+  await nextTick()
+}
 
 it('differences of quantities carry no rounding noise, and are never below zero', () => {
   expect(left('0.3', 0.1)).toBe(0.2)
@@ -35,80 +67,92 @@ describe('choosing materials', () => {
     [' 1', 'wrong', 'wrong'],
     ['1e1', 'wrong', 'wrong'],
     ['', '', ''],
-  ])('a quantity of "%s" is kept, or taken out with a warning', (typed, positive, notNegative) => {
+  ])('a quantity of "%s" is kept, or taken out with a warning', async (typed, positive, notNegative) => {
     for (const [pattern, warning] of [
       [undefined, positive],
       [NOT_NEGATIVE, notNegative],
     ] as const) {
-      vi.mocked(showNotify).mockClear()
-      const materials = useMaterials<Row, 'num'>({ num: { label: '', most, pattern, ...words } })
-      materials.show([{ id: '1', open: 5 }])
-      const entry = materials.entries[0]!
-      materials.enter(entry, 'num', typed)
-      materials.leave(entry, 'num')
+      vi.mocked(warn).mockClear()
+      await draw(useMaterials({ num: { ...quantity, pattern } }), rowsOf(5))
+      await type(typed)
+      await leave()
       expect(warnings()).toEqual(warning ? [warning] : [])
-      expect(entry.numbers.num).toBe(warning ? '' : typed)
+      expect(field().value).toBe(warning ? '' : typed)
+      app!.unmount()
     }
   })
 
-  it('takes the chosen rows in the order of the list, and none while one has no quantity', () => {
-    const materials = useMaterials<Row, 'num'>({ num: { label: '', most, ...words } })
-    materials.show([1, 2, 3, 0].map((open, index) => ({ id: String(index + 1), open })))
+  it('what stands in a field at first goes out as the number it is; a zero that nobody typed is no quantity', async () => {
+    const materials = useMaterials({ num: quantity })
+    await draw(materials, rowsOf(1, 2, 3, 0))
+    expect(field(3).value).toBe('0')
+    await leave()
+    await leave(3)
     expect(materials.take('num')).toBeUndefined()
     materials.choose(['3', '1'])
+    await type('2', 2)
     expect(materials.take('num')).toEqual([
       { id: '1', num: 1 },
-      { id: '3', num: 3 },
+      { id: '3', num: '2' },
     ])
     materials.choose(['1', '4'])
     expect(materials.take('num')).toBeUndefined()
     expect(warnings()).toEqual(['none chosen', 'no quantity'])
   })
 
-  it('a search keeps what was chosen and typed, but sends only what it shows', async () => {
-    const materials = useMaterials<Row, 'num'>({ num: { label: '', most, ...words } })
-    const rows = ['1', '2', '3'].map((id) => ({ id, open: 9 }))
-    materials.show(rows)
+  it('where no quantity is asked for, a zero goes out as the number it is', async () => {
+    const materials = useMaterials({ num: { ...quantity, empty: undefined } })
+    await draw(materials, rowsOf(0))
+    expect(materials.take('num')).toEqual([{ id: '1', num: 0 }])
+  })
+
+  it('a search keeps what was chosen and typed, sends only what it shows, and chooses nothing by itself', async () => {
+    let searched = false
+    const materials = useMaterials({ num: quantity }, { searched: () => searched })
+    const rows = rowsOf(9, 9, 9)
+    await draw(materials, rows)
     materials.choose(['1', '2'])
-    materials.enter(materials.entries[0]!, 'num', '4')
+    await type('4')
+    searched = true
     materials.show(rows.slice(1))
     expect(materials.take('num')).toEqual([{ id: '2', num: 9 }])
-    materials.show([])
-    expect(materials.take('num')).toBeUndefined()
-    // the only one found joins them
     materials.show(rows.slice(2))
     await nextTick()
+    // also while the whole list is on its way
+    searched = false
+    await type('8')
+    expect(materials.take('num')).toBeUndefined()
     materials.show(rows)
+    await nextTick()
     expect(materials.take('num')).toEqual([
       { id: '1', num: '4' },
       { id: '2', num: 9 },
-      { id: '3', num: 9 },
     ])
   })
 
   it('a single row is chosen by itself, and again whenever its quantity changes', async () => {
-    const materials = useMaterials<Row, 'num'>({ num: { label: '', most, ...words } })
-    materials.show([{ id: '7', open: 2 }])
-    await nextTick()
-    expect(materials.chosen).toEqual(['7'])
+    const materials = useMaterials({ num: quantity })
+    await draw(materials, rowsOf(2))
+    expect(materials.chosen).toEqual(['1'])
     materials.choose([])
-    materials.enter(materials.entries[0]!, 'num', '1')
     await nextTick()
-    expect(materials.chosen).toEqual(['7'])
+    await leave()
+    expect(materials.chosen).toEqual([])
+    await type('1')
+    expect(materials.chosen).toEqual(['1'])
   })
 
-  it.each([true, false])('a row has one of two quantities; a field left empty counts: %s', (alwaysEmptiesOthers) => {
-    const quantity = { label: '', most, ...words }
-    const materials = useMaterials<Row, 'good' | 'bad'>({ good: quantity, bad: { ...quantity, start: () => '' } }, alwaysEmptiesOthers)
-    materials.show([{ id: '1', open: 5 }])
-    const entry = materials.entries[0]!
-    materials.leave(entry, 'bad')
-    expect(entry.numbers.good).toBe(alwaysEmptiesOthers ? '' : 5)
-    materials.enter(entry, 'bad', '9')
-    materials.leave(entry, 'bad')
-    materials.enter(entry, 'good', '3')
-    materials.enter(entry, 'bad', '2')
-    materials.leave(entry, 'bad')
-    expect(entry.numbers).toEqual({ good: '', bad: '2' })
+  it.each([true, false])('a row has one of two quantities; a field left empty counts: %s', async (alwaysEmptiesOthers) => {
+    const materials = useMaterials({ good: quantity, bad: { ...quantity, start: () => '' } }, { alwaysEmptiesOthers })
+    await draw(materials, rowsOf(5))
+    const values = () => [field(0).value, field(1).value]
+    await leave(1)
+    expect(values()).toEqual([alwaysEmptiesOthers ? '' : '5', ''])
+    await type('9', 1)
+    await leave(1)
+    await type('3')
+    await type('2', 1)
+    await leave(1)
+    expect(values()).toEqual(['', '2'])
   })
 })

@@ -1,6 +1,7 @@
-import { showNotify } from 'vant'
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
 import type { Amount, Id, IdAndNum } from '@/api/records'
+import { isBlank } from '@/utils/quantities'
+import { warn } from '@/utils/warn'
 
 /** What every list of materials has. */
 export interface Material {
@@ -40,26 +41,21 @@ export const POSITIVE = /^([1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/
 /** The same, and zero. */
 export const NOT_NEGATIVE = /^(\d|[1-9]\d{1,15})(\.\d{1,2})?$/
 
-/** What is left of a quantity. Parts that are missing count as nothing. */
-export function left(total: Amount | null | undefined, ...taken: (Amount | null | undefined)[]): number {
-  const rest = taken.reduce<number>((sum, part) => sum - Number(part || 0), Number(total || 0))
-  // 0.3 - 0.1 is 0.19999999999999998 for the computer
-  return Math.max(0, Math.round(rest * 1e6) / 1e6)
-}
-
-/** The bar at the top of the page that says why a step does not go on. */
-export const warn = (message: string) => void showNotify({ message, duration: 3000, background: '#f0ba53', color: 'var(--q-text)' })
-
-export const isBlank = (number: Amount | undefined) => number === undefined || number === null || number === '' || number === 0
-
 /**
  * Materials out of which the user chooses, with a quantity for each; `<MaterialChoice>` draws them. Where there are
  * several quantities, a row has one of them: the one that was filled in last.
  */
 export function useMaterials<Row extends Material, Key extends string>(
   quantities: Readonly<Record<Key, Quantity<Row>>>,
-  /** Leaving a quantity empties the others also when nothing was entered. */
-  alwaysEmptiesOthers = false,
+  {
+    alwaysEmptiesOthers = false,
+    searched = () => false,
+  }: {
+    /** Leaving a quantity empties the others also when nothing was entered. */
+    alwaysEmptiesOthers?: boolean
+    /** Whether the rows shown are those that a search has left. */
+    searched?: () => boolean
+  } = {},
 ) {
   const definitions: Readonly<Record<string, Quantity<Row>>> = quantities
   const keys = Object.keys(quantities)
@@ -67,17 +63,19 @@ export function useMaterials<Row extends Material, Key extends string>(
   // both outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
+  let whole = true
 
-  // a single row needs no tap
+  // a single row needs no tap, but one that a search has left is not the only one
   watch(
     entries,
     ([first, ...others]) => {
-      if (first && !others.length && !chosen.value.includes(first.row.id)) chosen.value = [...chosen.value, first.row.id]
+      if (first && !others.length && whole) chosen.value = [first.row.id]
     },
     { deep: true },
   )
 
   function show(rows: readonly Row[] = []) {
+    whole = !searched()
     entries.value = rows.map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
       const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
@@ -87,6 +85,8 @@ export function useMaterials<Row extends Material, Key extends string>(
 
   const choose = (ids: Id[]) => (chosen.value = ids)
   function enter({ row, numbers }: Entry<Row>, key: string, number: Amount) {
+    // Vant's field hands a number back as text as soon as it stands; nobody has typed that
+    if (String(numbers[key] ?? '') === String(number)) return
     numbers[key] = number
     entered.set(row.id, numbers)
   }
@@ -120,8 +120,9 @@ export function useMaterials<Row extends Material, Key extends string>(
     const list = entries.value
       .filter(({ row }) => chosen.value.includes(row.id))
       .map(({ row, numbers }) => ({ id: row.id, num: numbers[key] as Amount }))
-    if (empty && list.some(({ num }) => isBlank(num))) return warn(empty)
-    return list
+    if (!empty || !list.some(({ num }) => isBlank(num))) return list
+    warn(empty)
+    return undefined
   }
 
   return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, hasChosen, take })

@@ -1,6 +1,6 @@
 import type { AcceptRow, ConfirmAcceptResult } from '@/api/records'
 import type { Line } from '@/components/delivery/materialLines'
-import { left } from '@/components/delivery/useMaterials'
+import { left } from '@/utils/quantities'
 
 /** How a material under acceptance is named. */
 export const MATERIAL: readonly Line[] = [

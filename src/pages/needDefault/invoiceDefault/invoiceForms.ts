@@ -1,6 +1,6 @@
 import type { DeliverTypeInfo, FileInfo, Id, InvoiceInfo, InvoiceRow, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
 import { blankDelivery, METHODS, readDelivery, type DeliveryKind } from '@/components/delivery/deliveryRows'
-import { isBlank, left } from '@/components/delivery/useMaterials'
+import { isBlank, left } from '@/utils/quantities'
 import { sumOf } from './useAmounts'
 
 /** An invoice on paper goes by a logistics company, or the seller brings it. */

@@ -1,6 +1,6 @@
 import type { DeliverRow } from '@/api/records'
 import { NAMES, type Line } from '@/components/delivery/materialLines'
-import { left } from '@/components/delivery/useMaterials'
+import { left } from '@/utils/quantities'
 
 /** What was marked as abnormal, and has been neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealNum, replenishedNum }: DeliverRow) => left(errNum, appealNum, replenishedNum)
