@@ -9,7 +9,7 @@ import {
 } from '@/pages/needDefault/orderDefault/paymentTerms'
 import { findExcess, shareOf, sumOfShares } from '@/pages/needDefault/orderDefault/shares'
 
-const rows = (...shares: string[]) => shares.map((share, key) => ({ key, share }))
+const rows = (...shares: string[]) => shares.map((share) => ({ share }))
 
 describe('the shares of a price', () => {
   it.each([
@@ -33,7 +33,7 @@ describe('the shares of a price', () => {
   ])('%j are together %s %%', (shares, sum) => expect(sumOfShares(rows(...shares))).toBe(sum))
 
   it('the row that goes beyond the whole need not be the one that was changed', () => {
-    expect(findExcess(rows('80', '40', '10'))?.key).toBe(1)
+    expect(findExcess(rows('80', '40', '10'))?.share).toBe('40')
     expect(findExcess(rows('60', '', '40'))).toBeUndefined()
   })
 })

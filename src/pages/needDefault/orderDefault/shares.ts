@@ -5,14 +5,11 @@ import { matches, required } from '@/utils/rules'
 // Payments and invoices both split the price of an order: each row takes a share of it, in whole percent.
 
 export interface ShareRow {
-  /** Tells the rows of one list apart while they move. */
-  key: number
   /** As typed. */
   share: string
 }
 
-let keys = 0
-export const blankShare = (): ShareRow => ({ key: ++keys, share: '' })
+export const blankShare = (): ShareRow => ({ share: '' })
 
 const SHARE = /^([1-9]\d?|100)$/
 

@@ -60,7 +60,6 @@ export interface SubjectTerms {
 
 /** What the order is about, as somebody enters it by hand. */
 export interface Subject {
-  key: number
   name: string
   price: Amount
   /** One of `deliveryType`. */
@@ -125,8 +124,7 @@ export const AFTER_PAYMENT = 6
 
 const text = (value: unknown) => String(value ?? '')
 
-let keys = 0
-export const blankSubject = (): Subject => ({ key: ++keys, name: '', price: '', term: '', due: '' })
+export const blankSubject = (): Subject => ({ name: '', price: '', term: '', due: '' })
 export const blankInvoice = (): Invoice => ({ ...blankShare(), type: '', rate: '', condition: '', days: '', batch: '' })
 
 export const blankForm = (): OrderForm => ({

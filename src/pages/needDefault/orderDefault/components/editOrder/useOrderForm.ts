@@ -29,8 +29,7 @@ import {
 /** What somebody had typed when their session ended, by person and todo, with the order as it was before. */
 const drafts = new Map<string, { before: string; form: OrderForm }>()
 
-/** Rows are numbered anew whenever an order is read. */
-const written = (form: unknown) => JSON.stringify(form, (name, value: unknown) => (name === 'key' ? undefined : value))
+const written = (form: unknown) => JSON.stringify(form)
 
 /** Takes a newer state over, but for the fields that have been changed since the old one. */
 function takeOver(form: object, newer: object, old: object = {}) {
