@@ -3,10 +3,14 @@ import { moneyFilter } from '@/utils/filters'
 
 /** A value with its label, as rows, cards and tiles show it. */
 export interface Field {
+  /** Names it to a page that leaves it out, or adds to it. */
+  key?: string
   label: string
   value?: string | number | null
   /** The value is an amount: "￥1,286,400.00". */
   money?: boolean
+  /** The one amount that decides. */
+  strong?: boolean
 }
 
 /** A field on the card of a record. */
@@ -21,8 +25,6 @@ export interface CardField extends Field {
 
 /** A field as a row of its own. */
 export interface FieldRow extends Field {
-  /** The one amount that decides. */
-  strong?: boolean
   /** Shown only after a tap on "展开". */
   folded?: boolean
   /** Stands in front of the label. */

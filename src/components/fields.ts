@@ -8,6 +8,8 @@ import type { CardField, Field, FieldRow } from './display'
 
 export const text = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as Field['value'] })
 export const amount = (label: string, value: Amount | null | undefined): Field => ({ label, value: value || 0, money: true })
+/** The amount that a record is about. */
+export const total = (label: string, value: Amount | null | undefined): Field => ({ ...amount(label, value), strong: true })
 export const percent = (label: string, value: Amount | null | undefined): Field => unit(label, value, '%')
 export const unit = (label: string, value: Amount | null | undefined, sign: string): Field => ({
   label,

@@ -30,8 +30,11 @@ test('an approver passes an order: it moves to the passed ones, and cannot be de
   const passed = cards.filter({ hasText: code })
   await expect(passed).toContainText('已通过')
   await passed.click()
+  await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'slow' })
   await app.top.getByRole('button', { name: '驳回' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  // the button that was pressed is the busy one
+  await expect(app.top.locator('.action-bar .van-button--loading')).toHaveClass(/van-button--danger/)
   await expect(page.getByText('该订单已处理')).toBeVisible()
   await expect(app.top.getByText(code)).toBeVisible()
 })
@@ -43,7 +46,7 @@ test('an order is decided also where the gateway has nothing to tell of it', asy
   await app.gateway.next({ call: '*', outcome: 'nothing', times: 50 })
   for (const path of ['approveDetailsQuick', 'approveDetailsReplace', 'approveDetailsSale', 'approveDetailsPurchaseOther'] as const) {
     await app.open(`pages/worktable/${path}`, { id: WAITING })
-    await app.top.getByRole('button', { name: '发票', exact: true }).last().click()
+    await app.top.getByRole('button', { name: /^发票/ }).last().click()
     await expect(app.top.getByText('备注')).toBeVisible()
   }
   await app.top.getByRole('button', { name: '通过' }).click()
@@ -91,12 +94,39 @@ test('an order is kept as a PDF; a failed try says so and can be repeated', asyn
   const [, width, height] = /MediaBox \[0 0 ([\d.]+) ([\d.]+)\]/.exec(start.toString('latin1'))!
   expect(Number(height) / Number(width)).toBeGreaterThan(844 / 390)
   await expect(page.getByText(/^文件已保存：KC.*\.pdf$/)).toBeVisible()
+
+  // between two cards the picture shows the ground of the page
+  const [sent] = await app.gateway.calls('orderApi.imgToPdf')
+  const gap = await app.top.locator('.paper').evaluate(async (paper, address) => {
+    const picture = await createImageBitmap(await (await fetch(address)).blob())
+    const { top, height } = paper.getBoundingClientRect()
+    const second = paper.querySelectorAll('.van-collapse-item')[1]!.getBoundingClientRect()
+    const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!
+    context.drawImage(picture, 0, 0)
+    const line = Math.round(((second.top - 6 - top) / height) * picture.height)
+    return [...context.getImageData(picture.width / 2, line, 1, 1).data]
+  }, sent!.query.url!)
+  expect(gap).toEqual([0xf5, 0xf7, 0xfa, 0xff])
+})
+
+test('whoever leaves while an order is being drawn is told nothing', async ({ app, page }) => {
+  await app.login(approver)
+  await app.open('pages/worktable/approveIndex')
+  await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
+  await expect(app.top.getByText('合同内容审核人')).toBeVisible()
+  await app.top.getByRole('button', { name: '下载' }).click()
+  await expect(page.getByText('正在导出')).toBeVisible()
+  await page.goBack()
+  await app.expectPage('pages/worktable/approveIndex')
+  await expect(page.getByText('正在导出')).toBeHidden()
+  await expect(page.getByText('生成失败')).toBeHidden()
+  expect(await app.gateway.calls('upload')).toEqual([])
 })
 
 test('a changed order is read as it is now; its photos open without its shipment', async ({ app, page }) => {
   await app.login(purchaser)
   await app.open('pages/worktable/approveDetailsPurchaseOther', { id: CHANGED_TWICE })
-  await app.top.getByRole('button', { name: '付款', exact: true }).click()
+  await app.top.getByRole('button', { name: /^付款/ }).click()
   const payments = app.top.locator('.van-collapse-item', { hasText: '全款' })
   await expect(payments.getByText('￥14,720.00')).toBeVisible()
   await expect(payments.getByRole('button', { name: '申请支付' })).toBeHidden()

@@ -128,8 +128,8 @@ test('goods that are all there end a quick order, and move it to the finished on
   const bought = app.top.getByRole('tab', { name: '采购中心' })
   await expect(bought).toContainText('19')
   await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
-  await app.top.getByRole('button', { name: '货物流转记录' }).click()
-  await expect(app.top.getByText('待收货')).toBeVisible()
+  // a closed panel says what waits in it
+  await app.top.getByRole('button', { name: '货物流转记录 待收货' }).click()
   await app.top.getByRole('button', { name: '已全部完成收货' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(app.top.getByText('已签收')).toBeVisible()

@@ -62,6 +62,12 @@ test('missing values read as such', () => {
     原定付款时间: '2026-12-28',
     支付时间: '/',
   })
+  const share = (record: OrderRecord) => texts(record)['申请开票比例']
+  expect([
+    share(soldInvoice('other', invoice({}))),
+    share(soldInvoice('quick', invoice({}))),
+    share(boughtInvoice('other', invoice({}), true)),
+  ]).toEqual(['%', '/', '/'])
   const expected = (fields: Partial<PayPlanNode>) => texts(collection('other', node(fields)))['期望到款时间']
   expect(expected({ receivedStartTime: '2026-12-28' })).toBe('/')
   expect(expected({ receivedStartTime: '2026-12-28', receivedEndTime: '2027-01-05' })).toBe('2026-12-28-2027-01-05')

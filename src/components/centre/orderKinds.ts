@@ -41,6 +41,12 @@ const soldStates: Record<string, [word: string, kind: StatusKind]> = {
   11: ['合同签署中', 'pending'],
 }
 
+/** The seller's word for the state of a quick order; some have none. */
+export function soldQuickState({ status, auditStatus }: Pick<CentreOrderItem, 'status' | 'auditStatus'>): Status {
+  const state = soldStates[status === 4 ? `4/${auditStatus}` : String(status)]
+  return state ? mark(...state) : { text: '/' }
+}
+
 const BOUGHT_STATES = [
   ...['未生效', '待对方确认', '对方已驳回', '待审核', '未通过', '进行中', '待收货'],
   ...['已签收', '已结束', '待上传合同', '合同审批中', '待甲方确认比例', '待编辑'],
@@ -87,10 +93,7 @@ export const saleOrderKinds: readonly OrderKind[] = [
   {
     name: '快采订单',
     load: (page, filter) => orderApi.quickOrderData({ ...page, ...filter }),
-    status({ status, auditStatus }) {
-      const state = soldStates[status === 4 ? `4/${auditStatus}` : String(status)]
-      return state ? mark(...state) : { text: '/' }
-    },
+    status: soldQuickState,
     fields: (order) => [
       text('货物简述', order.productName),
       price('总价', order.totalPrice),

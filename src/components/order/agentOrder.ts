@@ -1,11 +1,13 @@
 import { orderApi } from '@/api/orderApi'
-import type { ActualDetails } from '@/api/records'
+import type { ActualDetails, InvoicePlanNode, PayPlanNode } from '@/api/records'
 import type { FieldRow } from '@/components/display'
-import { amount, text, unit } from '@/components/fields'
-import { boughtInvoice, payment } from './moneyRecords'
+import { amount, text, total, unit } from '@/components/fields'
+import { open } from '@/platform/navigation'
+import { agreedPayment, boughtInvoice, payment } from './moneyRecords'
 import { ofOrder, type OrderDetails } from './order'
-import { files, onlyIfSet } from './orderRows'
+import { files, refusal } from './orderRows'
 import { consignee, ifRead, invoices, list, supplier, versions, type PanelKind } from './panels'
+import { mark, PAID, type OrderRecord } from './record'
 
 // A quick order that an agent fills: first what was asked of the agent, then what the agent buys.
 
@@ -17,12 +19,12 @@ export const askedRows = (order: OrderDetails): FieldRow[] => [
   text('交货期', order.delivery),
   text('创建人', order.createName),
   text('创建时间', order.createTime),
-  ...onlyIfSet('驳回原因', order.refuseReason),
+  ...refusal(order.refuseReason),
   files('报价单', order.priceSheetFileList),
   files('采购合同', order.contractFileList),
   files('物料价格单', order.materialPriceFileList),
   unit('质保期', order.warrantyPeriod, '天'),
-  amount('总价', order.totalPrice),
+  total('总价', order.totalPrice),
   text('备注', order.note),
 ]
 
@@ -45,6 +47,17 @@ const ASKED = 3
 const boughtPlan = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 2 : ASKED)
 const hasArrived = (order: OrderDetails) => order.status !== undefined
 
+const agentPayment = (node: PayPlanNode, canApply: boolean): OrderRecord => ({
+  ...payment('quick', node, canApply),
+  open: () => open('pages/underWay/payDetails', { id: node.id, type: 'quick' }),
+})
+
+const agentInvoice = (node: InvoicePlanNode, canApply: boolean): OrderRecord => ({
+  ...boughtInvoice('quick', node, canApply),
+  status: mark(PAID, node.status, node.statusName),
+  titleRests: true,
+})
+
 export const askedPanels: PanelKind[] = [
   {
     title: '定向公司信息',
@@ -62,18 +75,18 @@ export const askedPanels: PanelKind[] = [
   },
   {
     title: '付款',
+    counted: true,
     load: async (id) =>
       list(await orderApi.payInfoFastPur({ id, type: ASKED }), (node) => {
-        const { title, status, fields } = payment('quick', node, false)
-        // the last ones tell of the payment itself
-        return { title, status, fields: fields.slice(0, 6) }
+        const { title, status } = payment('quick', node, false)
+        return { title, status, fields: agreedPayment(node) }
       }),
   },
   {
     title: '发票',
     load: async (id) =>
       ifRead(await orderApi.invoiceInfo({ id, type: ASKED }), ({ invoiceList }) =>
-        versions(invoiceList, [], (node) => boughtInvoice('quick', node, false)),
+        versions(invoiceList, [], (node) => agentInvoice(node, false)),
       ),
   },
 ]
@@ -81,14 +94,15 @@ export const askedPanels: PanelKind[] = [
 export const boughtPlans: PanelKind[] = [
   {
     title: '付款',
+    counted: true,
     load: ofOrder(async (order, id) =>
-      list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => payment('quick', node, hasArrived(order))),
+      list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => agentPayment(node, hasArrived(order))),
     ),
   },
   {
     title: '发票',
     load: ofOrder(async (order, id) =>
-      invoices(await orderApi.invoiceInfo({ id, type: boughtPlan(order) }), (node) => boughtInvoice('quick', node, hasArrived(order))),
+      invoices(await orderApi.invoiceInfo({ id, type: boughtPlan(order) }), (node) => agentInvoice(node, hasArrived(order))),
     ),
   },
 ]

@@ -6,7 +6,7 @@ import { boughtAcceptance, change, goods, parcel, truck, warranty } from './good
 import { boughtInvoice, payment } from './moneyRecords'
 import { ofOrder, type OrderDetails, type OrderKind } from './order'
 import { boughtQuickRows, boughtQuickStatus, projectRows, projectStatus } from './orderRows'
-import { consignee, invoices, list, payments, supplier, type PanelKind } from './panels'
+import { consignee, drawn, invoices, list, payments, supplier, type PanelKind } from './panels'
 import ReceiptState from './ReceiptState.vue'
 import type { Family } from './record'
 
@@ -22,7 +22,9 @@ export const shipments = (family: Family, right = async (_id: string) => true): 
   async load(id) {
     const [loadParcels, loadTrucks] = shipmentLoaders[family]
     const [parcels, trucks, canReceive] = await Promise.all([loadParcels({ id }), loadTrucks({ id }), right(id)])
-    return [...list(parcels, (row) => parcel(family, row, canReceive)), ...list(trucks, (row) => truck(family, row, canReceive))]
+    return {
+      lists: [drawn(parcels, (row) => parcel(family, row, canReceive)), drawn(trucks, (row) => truck(family, row, canReceive))],
+    }
   },
 })
 
@@ -52,6 +54,7 @@ export const quickPanels = {
   },
   payments: {
     title: '付款',
+    counted: true,
     load: ofOrder(async (order, id) =>
       list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order))),
     ),
@@ -81,6 +84,7 @@ const isRunning = (order: OrderDetails | Refusal) => !refused(order) && Number(o
 export const projectPanels = {
   payments: {
     title: '付款',
+    counted: true,
     versioned: true,
     async load(id, asked) {
       const order = await asked

@@ -1,33 +1,38 @@
 import { orderApi } from '@/api/orderApi'
 import type { InvoicePlanNode, PayPlanNode } from '@/api/records'
-import { amount, date, percent, text } from '@/components/fields'
+import type { Field } from '@/components/display'
+import { amount, date, isLong, percent, text } from '@/components/fields'
 import { open } from '@/platform/navigation'
 import { invoiceStatus } from '@/utils/enumeration'
 import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } from './record'
 
 const paymentType = (type: number | undefined) => ['电子汇款', '银行承兑'][Number(type) - 1]
 const reminded = ({ isRemind }: PayPlanNode) => Number(isRemind) === 1
+/** What only the card tells, not its page: a long one is read whole here. */
+const condition = (field: Field) => ({ ...field, wide: isLong(field) })
+
+/** One of a quick order as it was agreed, and how much of it has been paid. */
+export const agreedPayment = (node: PayPlanNode) => [
+  text('付款方式', paymentType(node.paymentType)),
+  amount('原定含税金额', node.payPmtmoney),
+  percent('原定支付比例', node.payProportion),
+  amount('实际支付金额', node.payYemoney),
+  percent('实际支付比例', node.payYeproportion),
+  date('原定付款时间', node.payTime),
+]
 
 /** The buyer pays. */
 export function payment(family: Family, node: PayPlanNode, canApply: boolean): OrderRecord {
   const { id, status } = node
-  const planned = [amount('原定含税金额', node.payPmtmoney), percent('原定支付比例', node.payProportion)]
   return {
     title: title(family === 'quick' ? node.payName : node.nodeName),
     status: mark(PAID, status, node.statusName),
     fields:
       family === 'quick'
-        ? [
-            text('付款方式', paymentType(node.paymentType)),
-            ...planned,
-            amount('实际支付金额', node.payYemoney),
-            percent('实际支付比例', node.payYeproportion),
-            date('原定付款时间', node.payTime),
-            text('原定付款条件', node.payCondition),
-            date('支付时间', node.paymenttime),
-          ]
+        ? [...agreedPayment(node), condition(text('原定付款条件', node.payCondition)), date('支付时间', node.paymenttime)]
         : [
-            ...planned,
+            amount('原定含税金额', node.payPmtmoney),
+            percent('原定支付比例', node.payProportion),
             amount('实际支付金额', node.payYemoney),
             percent('实际支付比例', node.realProportion),
             date('支付时间', node.payTime),
@@ -54,7 +59,7 @@ export function collection(family: Family, node: PayPlanNode): OrderRecord {
             ...planned,
             amount('实际收款金额', node.payYemoney),
             percent('实际收款比例', node.payYeproportion),
-            { label: '原定收款时间/条件', value: node.sourcePayTimeOrCondition },
+            { label: '原定收款时间/条件', value: node.sourcePayTimeOrCondition, wide: true },
             date('收款时间', node.payTime),
           ]
         : [
@@ -84,9 +89,9 @@ const invoicePlanned = (node: InvoicePlanNode) => [
   percent('原定开票比例', node.invoiceProportion),
 ]
 const invoiceTax = (node: InvoicePlanNode) => [percent('税率', node.invoiceTaxRate), text('发票类型', node.invoiceTypeName)]
-const invoiceApplied = (family: Family, node: InvoicePlanNode) => [
+const invoiceApplied = (family: Family, node: InvoicePlanNode, share = percent('申请开票比例', node.applyInvoiceProportion)) => [
   amount('申请开票含税金额', node.applyInvoicePmtmoney),
-  percent('申请开票比例', node.applyInvoiceProportion),
+  share,
   date('申请开票时间', family === 'quick' ? node.applyCreateTime : node.createTime),
 ]
 
@@ -99,7 +104,7 @@ export function boughtInvoice(family: Family, node: InvoicePlanNode, canApply: b
     status: invoiceMark(node),
     fields: [
       ...invoicePlanned(node),
-      ...(quick ? [date('原定开票时间', node.invoiceTime), text('原定开票条件', node.invoiceCondition)] : []),
+      ...(quick ? [date('原定开票时间', node.invoiceTime), condition(text('原定开票条件', node.invoiceCondition))] : []),
       ...invoiceTax(node),
       ...invoiceApplied(family, node),
     ],
@@ -117,6 +122,7 @@ const OFFLINE = 1
 export function soldInvoice(family: Family, node: InvoicePlanNode): OrderRecord {
   const { id, status } = node
   const type = family === 'quick' ? 1 : 0
+  const share = family === 'quick' ? undefined : { label: '申请开票比例', value: `${node.applyInvoiceProportion ?? ''}%` }
   // nobody applies for the invoice of an offline order
   const due = family === 'other' && node.orderType === OFFLINE ? 1 : 2
   return {
@@ -126,7 +132,7 @@ export function soldInvoice(family: Family, node: InvoicePlanNode): OrderRecord 
       ...invoicePlanned(node),
       ...invoiceTax(node),
       ...(family === 'quick' ? [date('原定开票时间', node.invoiceTime)] : []),
-      ...invoiceApplied(family, node),
+      ...invoiceApplied(family, node, share),
     ],
     open: () => open('pages/businessCenter/invoiceDetails', { id, type }),
     buttons: status === due ? [{ text: '上传发票凭证', open: () => open('pages/businessCenter/uploadInvoice', { id, type }) }] : [],

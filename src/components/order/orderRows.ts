@@ -1,7 +1,7 @@
 import type { FileInfo, OrderChangeVersion } from '@/api/records'
 import type { FieldRow, Status, StatusKind } from '@/components/display'
-import { amount, text, unit } from '@/components/fields'
-import { saleOrderKinds } from '@/components/centre/orderKinds'
+import { text, total, unit } from '@/components/fields'
+import { soldQuickState } from '@/components/centre/orderKinds'
 import type { OrderDetails } from './order'
 
 // What stands at the head of an order's page: its state, and its own fields row by row.
@@ -22,21 +22,25 @@ export const boughtQuickStatus = (order: OrderDetails) => state(quickKinds, orde
 
 /** The seller reads the words of the sales lists; those lack some states. */
 export function soldQuickStatus(order: OrderDetails): Status {
-  const listed = saleOrderKinds[0]!.status({ ...order, id: '' })
+  const listed = soldQuickState(order)
   return state(quickKinds, order.status, listed.kind ? listed.text : order.statusName)
 }
 
 export const projectStatus = (order: OrderDetails) => state(projectKinds, order.orderStatus, order.orderStatusName)
 
+/** Keys of rows that not every page shows alike. */
+export const REVIEW = 'review'
+export const REFUSAL = 'refusal'
+
 const folded = (...rows: FieldRow[]): FieldRow[] => rows.map((row) => ({ ...row, folded: true }))
-export const onlyIfSet = (label: string, value: string | undefined) => (value ? [text(label, value)] : [])
+export const refusal = (reason: string | undefined): FieldRow[] => (reason ? [{ ...text('驳回原因', reason), key: REFUSAL }] : [])
 export const files = (label: string, list: FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
 
 const quickHead = (order: OrderDetails) => [text('订单编号', order.mingOrderCode), text('货物描述', order.productName)]
 const project = (order: OrderDetails) => [text('项目名称', order.projectName), text('项目编号', order.projectCode)]
 const warranty = (order: OrderDetails) => unit('质保期', order.warrantyPeriod, '天')
 const quickPapers = (order: OrderDetails) => [
-  ...onlyIfSet('驳回原因', order.refuseReason),
+  ...refusal(order.refuseReason),
   files('合同附件', order.purchaseList),
   files('物料价格单', order.materialPriceList),
   files('报价单', order.priceSheetList),
@@ -45,14 +49,14 @@ const quickPapers = (order: OrderDetails) => [
 
 export const boughtQuickRows = (order: OrderDetails) => [
   ...quickHead(order),
-  ...folded(amount('总价', order.totalPrice)),
+  ...folded(total('总价', order.totalPrice)),
   ...project(order),
   ...folded(
     text('交货期', order.delivery),
     text('创建人', order.createName),
     text('创建时间', order.createTime),
     warranty(order),
-    text('审核状态', order.companyStatusName),
+    { ...text('审核状态', order.companyStatusName), key: REVIEW },
     ...quickPapers(order),
   ),
 ]
@@ -60,7 +64,7 @@ export const boughtQuickRows = (order: OrderDetails) => [
 export const soldQuickRows = (order: OrderDetails) => [
   ...quickHead(order),
   ...project(order),
-  ...folded(text('交货期', order.delivery), warranty(order), amount('总价', order.totalPrice), ...quickPapers(order)),
+  ...folded(text('交货期', order.delivery), warranty(order), total('总价', order.totalPrice), ...quickPapers(order)),
 ]
 
 /** `version` holds what a change has made of the dates and the files. */
@@ -77,11 +81,11 @@ export function projectRows(order: OrderDetails, version: OrderChangeVersion | u
       text('客户名称', order.clientName),
       warranty(order),
       text('地区', order.regionName),
-      amount(price, order.pactMoney),
+      total(price, order.pactMoney),
       ...versioned(text('发货时间', current.projectDeltime), text('最终交付时间', current.projectEtime)),
       text('项目签署时间', order.projectStime),
-      text('审核状态', order.saasStatusName),
-      ...onlyIfSet('驳回原因', order.orderStatusRemark),
+      { ...text('审核状态', order.saasStatusName), key: REVIEW },
+      ...refusal(order.orderStatusRemark),
       ...versioned(files('技术协议', current.technologyFileList), files('合同附件', current.contractFileList)),
       text('生效条件', order.effectiveCondition),
       text('备注', order.note),

@@ -5,18 +5,27 @@ import { refused, type Refusal } from '@/request/refusal'
 import type { AskedOrder, OrderDetails } from './order'
 import type { OrderRecord } from './record'
 
-/** The lists of a panel, each read or refused by itself. */
-export type Lists = readonly (readonly OrderRecord[] | Refusal)[]
+/** What a panel holds. */
+export interface Content {
+  /** Each read or refused by itself. */
+  lists: readonly (Records | Refusal)[]
+  /** Stands below whichever list is shown. */
+  total?: OrderRecord
+}
+
+export type Records = readonly OrderRecord[]
 
 /** One panel below an order: what it is about, and where its records come from. */
 export interface PanelKind {
   /** An empty one hides the panel. */
   title: string | ((order: OrderDetails) => string)
+  /** Beside its heading stands how many records there are, not the state of the next one. */
+  counted?: boolean
   /** Names of its lists. */
   tabs?: readonly string[]
   /** Its lists are what the panel held before and after each change of the order. */
   versioned?: boolean
-  load: (id: string, order: AskedOrder) => Promise<Lists | Refusal>
+  load: (id: string, order: AskedOrder) => Promise<Content | Refusal>
   /** Stands below the records. */
   foot?: Component
 }
@@ -27,31 +36,35 @@ type Draw<Row> = (row: Row, index: number) => OrderRecord
 export const ifRead = <Answer, Drawn>(answer: Answer | Refusal, draw: (answer: Answer) => Drawn): Drawn | Refusal =>
   refused(answer) ? answer : draw(answer)
 
-/** One list of records. */
-export const list = <Row>(rows: readonly Row[] | Refusal, draw: Draw<Row>): Lists => [ifRead(rows, (read) => read.map(draw))]
+export const drawn = <Row>(rows: readonly Row[] | Refusal, draw: Draw<Row>) => ifRead(rows, (read) => read.map(draw))
+
+export const list = <Row>(rows: readonly Row[] | Refusal, draw: Draw<Row>): Content => ({ lists: [drawn(rows, draw)] })
 
 /** The list as first agreed, and one for each change of it. */
-export const versions = <Row>(first: readonly Row[] = [], later: readonly (readonly Row[])[] = [], draw: Draw<Row>): OrderRecord[][] =>
-  [first, ...later].map((rows) => rows.map(draw))
+export const versions = <Row>(first: readonly Row[] = [], later: readonly (readonly Row[])[] = [], draw: Draw<Row>): Content => ({
+  lists: [first, ...later].map((rows) => rows.map(draw)),
+})
 
 export const payments = (answer: Partial<PayPlan> | Refusal, draw: Draw<PayPlanNode>) =>
   ifRead(answer, (plan) => versions(plan.payProportionList, plan.changeAfterList, draw))
 
-/** Every version ends with what has been invoiced by now. */
+/** With what has been invoiced by now. */
 export const invoices = (answer: Partial<InvoicePlan> | Refusal, draw: Draw<InvoicePlanNode>) =>
-  ifRead(answer, (plan) => {
-    const total: OrderRecord = {
+  ifRead(answer, (plan): Content => ({
+    ...versions(plan.invoiceList, plan.changeAfterList, draw),
+    total: {
       title: '合计',
       fields: [
         amount('已开票含税金额', plan.yesTotalMoney ?? plan.invoicedMoney),
         amount('未开票含税金额', plan.noTotalMoney ?? plan.unInvoicedMoney),
       ],
-    }
-    return versions(plan.invoiceList, plan.changeAfterList, draw).map((cards) => [...cards, total])
-  })
+    },
+  }))
 
 /** The company on the other side, with the person to talk to. */
-export const company = (name: string | undefined, ...fields: OrderRecord['fields']): Lists => [[{ title: name || '/', fields }]]
+export const company = (name: string | undefined, ...fields: OrderRecord['fields']): Content => ({
+  lists: [[{ title: name || '/', fields }]],
+})
 
 export const supplier = (name: string | undefined, isPlatform: unknown, person: string | undefined, phone: string | undefined) =>
   company(name, text('是否在平台', Number(isPlatform) === 1 ? '是' : '否'), text('负责人', person), text('负责人联系电话', phone))
@@ -59,7 +72,7 @@ export const supplier = (name: string | undefined, isPlatform: unknown, person: 
 export const customer = (name: string | undefined, person: string | undefined, phone: string | undefined) =>
   company(name, text('客户公司名称', name), text('客户公司负责人', person), text('客户公司联系电话', phone))
 
-export function consignee(name?: string, phone?: string, region?: string, address?: string): Lists {
+export function consignee(name?: string, phone?: string, region?: string, address?: string): Content {
   const place = [region, address].filter(Boolean).join(' ')
-  return [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', place), wide: true }] }]]
+  return { lists: [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', place), wide: true }] }]] }
 }

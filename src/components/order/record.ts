@@ -10,6 +10,8 @@ export interface OrderRecord {
   pairs?: boolean
   /** What a tap on the card opens. */
   open?: () => unknown
+  /** Except a tap on its title. */
+  titleRests?: boolean
   buttons?: readonly RecordButton[]
 }
 

@@ -21,7 +21,7 @@ const quick: OrderKind = {
           ? ifRead(await orderApi.directionalCompany({ id }), (company) =>
               customer(company.supplierName, company.userLinkName, company.userLinkPhone),
             )
-          : [],
+          : { lists: [] },
       ),
     },
     {
@@ -35,8 +35,15 @@ const quick: OrderKind = {
         consignee(order.consigneeUserName, order.consigneeUserPhone, order.consigneeUserRegion, order.consigneeUserAddress),
       ),
     },
-    { title: '收款', load: async (id) => list(await orderApi.payInfoFastBin({ id }), (node) => collection('quick', node)) },
-    { title: '发票', load: async (id) => invoices(await orderApi.invoiceInfoBin({ id }), (node) => soldInvoice('quick', node)) },
+    {
+      title: '收款',
+      counted: true,
+      load: async (id) => list(await orderApi.payInfoFastBin({ id }), (node) => collection('quick', node)),
+    },
+    {
+      title: '发票',
+      load: async (id) => invoices(await orderApi.invoiceInfoBin({ id }), (node) => soldInvoice('quick', node)),
+    },
     { title: '货物信息', load: async (id) => list(await orderApi.orderGoodsById({ id }), goods) },
   ],
 }
@@ -44,6 +51,7 @@ const quick: OrderKind = {
 export const soldProjectPanels = {
   collections: {
     title: '收款',
+    counted: true,
     versioned: true,
     load: async (id) => payments(await orderApi.payInfoNotFastBin({ id }), (node) => collection('other', node)),
   },

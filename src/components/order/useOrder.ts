@@ -4,16 +4,19 @@ import { refused } from '@/request/refusal'
 import { useAnswer, type Answer } from '@/utils/useAnswer'
 import { useLatest } from '@/utils/useLatest'
 import { versionNames, type AskedOrder, type OrderDetails, type OrderKind } from './order'
-import type { PanelKind } from './panels'
+import type { PanelKind, Records } from './panels'
 import type { OrderRecord } from './record'
 
 /** A panel as it stands on the page. */
 export interface Panel {
   readonly title: string
+  /** What waits in it: how many records, or the state of the first that is not done. */
+  readonly note: string
   /** Names of its lists, where there is more than one. */
   readonly tabs: readonly string[]
   /** Its records; a list that could not be read so far is left open. */
-  readonly lists: readonly (readonly OrderRecord[] | undefined)[]
+  readonly lists: readonly (Records | undefined)[]
+  readonly total?: OrderRecord
   /** Some of it has been refused. */
   readonly refused: boolean
   readonly versioned?: boolean
@@ -49,15 +52,21 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderK
   }
   page.onShow(reloadAll)
 
-  function makePanel({ title, tabs, versioned, foot, load }: PanelKind): Panel {
+  function makePanel({ title, counted, tabs, versioned, foot, load }: PanelKind): Panel {
     const ask = useLatest()
     const panel = shallowReactive({
       lists: [] as Panel['lists'],
+      total: undefined as Panel['total'],
       refused: false,
       versioned,
       foot,
       get title() {
         return typeof title === 'string' ? title : title(order.value ?? {})
+      },
+      get note() {
+        const records = (versioned ? panel.lists.slice(-1) : panel.lists).flatMap((list) => list ?? [])
+        if (counted) return records.length ? `${records.length} 笔` : ''
+        return (records.find(({ status }) => status?.kind !== 'done') ?? records.at(-1))?.status?.text ?? ''
       },
       get tabs() {
         return tabs ?? (versioned && panel.lists.length > 1 ? versionNames(panel.lists.length) : [])
@@ -69,8 +78,10 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderK
         panel.refused = false
         const answer = await load(id, asked)
         if (!isLatest()) return
-        panel.refused = refused(answer) || answer.some(refused)
-        if (!refused(answer)) panel.lists = answer.map((records, index) => (refused(records) ? panel.lists[index] : records))
+        panel.refused = refused(answer) || answer.lists.some(refused)
+        if (refused(answer)) return
+        panel.lists = answer.lists.map((records, index) => (refused(records) ? panel.lists[index] : records))
+        panel.total = answer.total
       },
     })
     return panel

@@ -1,9 +1,18 @@
 import { orderApi } from '@/api/orderApi'
 import type { OrderListRecord, PageParams, PageResult } from '@/api/records'
 import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/orderKinds'
+import type { CardField, Field } from '@/components/display'
+import { amount, text } from '@/components/fields'
 import type { Refusal } from '@/request/refusal'
 
 export type Stage = 'underway' | 'history'
+
+/** How an order looks on its card. */
+interface Look {
+  code: (order: OrderListRecord) => string | undefined
+  fields: (order: OrderListRecord) => CardField[]
+  budget: (order: OrderListRecord) => Field
+}
 
 /** One kind of orders among those under way and finished. */
 export interface ListedOrders {
@@ -14,6 +23,18 @@ export interface ListedOrders {
   /** What of this kind is under way, and what is finished. */
   filters: Record<Stage, object>
   open: OrderKind['open']
+  look: Look
+}
+
+const quickLook: Look = {
+  code: ({ mingOrderCode }) => mingOrderCode,
+  fields: (order) => [text('货物描述', order.productName), text('供应商名称', order.directionalCompanyName)],
+  budget: ({ totalPrice }) => amount('项目预算', totalPrice),
+}
+const projectLook: Look = {
+  code: ({ orderCode }) => orderCode,
+  fields: (order) => [text('项目名称', order.projectName), text('项目编号', order.projectCode), text('供应商名称', order.clientName)],
+  budget: ({ pactMoney }) => amount('项目预算', pactMoney),
 }
 
 const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderKind, OrderKind, OrderKind]
@@ -25,6 +46,7 @@ const sold = (code: number, tag: string, orderType: number, { open }: OrderKind)
   load: orderApi.approveProfessionalOrderData,
   filters: { underway: { orderType, orderStatusList: ['4'] }, history: { orderType, orderStatusList: ['5', '7'] } },
   open,
+  look: projectLook,
 })
 
 /** What the company buys, and what it sells. */
@@ -36,6 +58,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       load: orderApi.approveQuickList,
       filters: { underway: { status: ['6'] }, history: { status: ['9', '8'] } },
       open: boughtQuick.open,
+      look: quickLook,
     },
     {
       code: 1,
@@ -43,6 +66,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       load: orderApi.approveSubpackageOrderData,
       filters: { underway: { statusList: ['4'] }, history: { statusList: ['7', '5'] } },
       open: boughtSubcontract.open,
+      look: projectLook,
     },
     {
       code: 3,
@@ -50,6 +74,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       load: orderApi.bidOrderData,
       filters: { underway: { statusList: ['4'] }, history: { statusList: ['5'] } },
       open: boughtTender.open,
+      look: projectLook,
     },
   ],
   [
@@ -59,6 +84,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       load: orderApi.binQuickOrderData,
       filters: { underway: { statusList: ['6'] }, history: { statusList: ['8', '9'] } },
       open: soldQuick.open,
+      look: quickLook,
     },
     sold(5, '业务/分包订单', 2, soldSubcontract),
     sold(6, '业务/招标订单', 3, soldTender),

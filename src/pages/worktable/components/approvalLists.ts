@@ -1,6 +1,6 @@
 import { orderApi } from '@/api/orderApi'
 import type { OrderListRecord, PageParams, PageResult } from '@/api/records'
-import { amount, text } from '@/components/fields'
+import { text, total } from '@/components/fields'
 import type { CardField } from '@/components/display'
 import type { Refusal } from '@/request/refusal'
 import type { StackPath } from '@/routes'
@@ -42,12 +42,12 @@ interface OrderList {
 const yesOrNo = (flag: unknown) => (Number(flag) === 1 ? '是' : '否')
 
 const projectFields = (order: OrderListRecord) => [
+  total('合同金额', order.pactMoney),
   text('客户名称', order.clientName),
   text('所属行业', order.seIndustry),
   text('项目名称', order.projectName),
   { ...text('标题', order.projectTitle), wide: true },
   text('地区', order.regionName),
-  amount('合同金额', order.pactMoney),
 ]
 const subcontractFields = (order: OrderListRecord) => [
   ...projectFields(order),
@@ -79,6 +79,7 @@ export const orderLists: readonly OrderList[] = [
       createEndTime: createTimeEnd,
     }),
     fields: (order) => [
+      total('总价', order.totalPrice),
       text('项目名称', order.projectName),
       text('项目编号', order.projectCode),
       { ...text('货物描述', order.productName), wide: true },
@@ -88,7 +89,6 @@ export const orderLists: readonly OrderList[] = [
       text('是否在平台', yesOrNo(order.isPlatform)),
       text('己方负责人', order.purchaseUserName),
       text('是否需要代采', yesOrNo(order.isProxyMing)),
-      amount('总价', order.totalPrice),
     ],
     page: ({ isProxyMing }) =>
       Number(isProxyMing) === 1 ? 'pages/worktable/approveDetailsReplace' : 'pages/worktable/approveDetailsQuick',

@@ -9,18 +9,23 @@ import { fullAddress } from '@/utils/common'
 
 const READ = 2000
 
-/** Keeps what an element shows as a PDF on the phone, and opens it. The gateway makes it from a picture. */
+/**
+ * Keeps what an element shows as a PDF on the phone, and opens it. The gateway makes it from a picture. Whoever leaves the
+ * page meanwhile has changed their mind.
+ */
 export async function keepAsPdf(element: HTMLElement, name = '详情'): Promise<void> {
+  const isLeft = () => !element.isConnected
   const picture = await takeLongScreen(element)
-  if (!picture) return
+  if (!picture || isLeft()) return
   beginLoading('正在导出')
   const stored = await upload(picture).finally(endLoading)
+  if (isLeft()) return
   const address = refused(stored) ? '' : await orderApi.imgToPdf({ url: fullAddress(stored) })
-  if (refused(address)) return
+  if (refused(address) || isLeft()) return
   if (!address) return void showFailToast({ message: '生成失败', duration: READ })
   const file = await downloadFile(address, `${name}.pdf`)
-  if (!file) return
+  if (!file || isLeft()) return
   showToast({ message: `文件已保存：${file.path}`, duration: READ })
   await new Promise((resolve) => setTimeout(resolve, READ))
-  await openFile(file)
+  if (!isLeft()) await openFile(file)
 }

@@ -4,8 +4,8 @@ import { projectPanels, quickPanels, shipments } from '@/components/order/bought
 import { boughtQuick, boughtTender, soldSubcontract, type Decision } from '@/components/order/decisions'
 import { acceptance, change, deliverable, parcel, pieces, truck, warranty } from '@/components/order/goodsRecords'
 import type { OrderKind } from '@/components/order/order'
-import { boughtQuickRows, projectRows } from '@/components/order/orderRows'
-import { ifRead, list, type PanelKind } from '@/components/order/panels'
+import { boughtQuickRows, projectRows, REVIEW } from '@/components/order/orderRows'
+import { drawn, ifRead, list, type PanelKind, type Records } from '@/components/order/panels'
 import type { OrderRecord } from '@/components/order/record'
 import { soldProjectPanels } from '@/components/order/soldOrders'
 import { refused } from '@/request/refusal'
@@ -17,36 +17,45 @@ interface OrderToApprove extends Pick<OrderKind, 'load' | 'rows' | 'panels'> {
   flow?: boolean
 }
 
-type Records = readonly OrderRecord[]
-
-/** A panel to read only: as the last change has left it, without states and buttons. `arrange` says what else differs. */
-export const toRead = ({ title, tabs, versioned, load }: PanelKind, arrange = (records: Records) => records): PanelKind => ({
+/**
+ * A panel to read only: as the last change has left it, without states and buttons. `arrange` says what else differs, and
+ * where the total stands.
+ */
+export const toRead = (
+  { title, counted, tabs, versioned, load }: PanelKind,
+  arrange?: (records: Records, total?: OrderRecord) => Records,
+): PanelKind => ({
   title,
+  counted,
   tabs,
   async load(id, order) {
-    const lists = await load(id, order)
-    if (refused(lists)) return lists
-    const current = versioned ? lists.slice(-1) : lists
+    const content = await load(id, order)
+    if (refused(content)) return content
+    const { lists, total } = content
     // only the cards of shipments, which have tabs, lead on from here
     const read = ({ title, fields, pairs, open }: OrderRecord) => ({ title, fields, pairs, open: tabs && open })
-    return current.map((list) => ifRead(list, (records) => arrange(records).map(read)))
+    return {
+      lists: (versioned ? lists.slice(-1) : lists).map((list) =>
+        ifRead(list, (records) => (arrange?.(records, total) ?? records).map(read)),
+      ),
+      total: arrange ? undefined : total,
+    }
   },
 })
 
-// The invoices end with their total. Here it stands below each of them, or nowhere.
-const withTotals = (records: Records) => records.slice(0, -1).flatMap((invoice) => [invoice, records.at(-1)!])
-const withoutTotal = (records: Records) => records.slice(0, -1)
+const totalBelowEach = (invoices: Records, total?: OrderRecord) => invoices.flatMap((invoice) => (total ? [invoice, total] : invoice))
+const withoutTotal = (invoices: Records) => invoices
 
 const quick: OrderToApprove = {
   load: orderApi.quickPurchaseDetails,
-  rows: (order) => boughtQuickRows(order).filter(({ label }) => label !== '审核状态'),
+  rows: (order) => boughtQuickRows(order).filter(({ key }) => key !== REVIEW),
   decision: boughtQuick,
   flow: true,
   panels: [
     quickPanels.supplier,
     quickPanels.consignee,
     toRead(quickPanels.payments),
-    toRead(quickPanels.invoices, withTotals),
+    toRead(quickPanels.invoices, totalBelowEach),
     toRead(shipments('quick')),
     toRead(quickPanels.goods),
   ],
@@ -55,9 +64,7 @@ const quick: OrderToApprove = {
 const sold: OrderToApprove = {
   load: orderApi.otherBusinessDetails,
   rows: (order) =>
-    projectRows(order, undefined, '合同金额').flatMap((row) =>
-      row.label === '审核状态' ? [row, text('确认状态', order.orderStatusName)] : row,
-    ),
+    projectRows(order, undefined, '合同金额').flatMap((row) => (row.key === REVIEW ? [row, text('确认状态', order.orderStatusName)] : row)),
   decision: soldSubcontract,
   panels: [
     toRead(soldProjectPanels.collections),
@@ -87,37 +94,39 @@ const subcontract: OrderToApprove = {
   decision: boughtTender,
   panels: [
     toRead(projectPanels.payments),
-    toRead(projectPanels.invoices, withTotals),
+    toRead(projectPanels.invoices, totalBelowEach),
     toRead({
       title: '货物流转记录',
       tabs: ['物流', '包车'],
       async load(id) {
         const [parcels, trucks] = await Promise.all([orderApi.logisticsInfo({ id }), orderApi.carInfo({ id })])
-        return [
-          ...list(parcels, (row) => ({
-            ...parcel('other', row, false),
-            fields: [
-              pieces(row),
-              { label: '到货图片', photos: row.receiveGoodsList ?? [] },
-              { label: '发货图片', photos: row.sendGoodsFileList ?? [] },
-              { label: '送货单图片', photos: row.deliverNoteList ?? [] },
-              text('物流公司', row.logisticsCompanyName),
-              date('收货时间', row.deliverEndTime),
-            ],
-          })),
-          ...list(trucks, (row) => ({
-            ...truck('other', row, false),
-            fields: [
-              pieces(row),
-              text('车厢结构', row.vehicleStructure),
-              { label: '发货图片', photos: row.sendGoodsFileList ?? [] },
-              { label: '到货图片', photos: row.receiveGoodsList ?? [] },
-              text('货车类型(吨位)', row.vehicleModel),
-              { label: '送货单图片', photos: row.deliverNoteList ?? [] },
-              date('收货时间', row.deliverEndTime),
-            ],
-          })),
-        ]
+        return {
+          lists: [
+            drawn(parcels, (row) => ({
+              ...parcel('other', row, false),
+              fields: [
+                pieces(row),
+                { label: '到货图片', photos: row.receiveGoodsList ?? [] },
+                { label: '发货图片', photos: row.sendGoodsFileList ?? [] },
+                { label: '送货单图片', photos: row.deliverNoteList ?? [] },
+                text('物流公司', row.logisticsCompanyName),
+                date('收货时间', row.deliverEndTime),
+              ],
+            })),
+            drawn(trucks, (row) => ({
+              ...truck('other', row, false),
+              fields: [
+                pieces(row),
+                text('车厢结构', row.vehicleStructure),
+                { label: '发货图片', photos: row.sendGoodsFileList ?? [] },
+                { label: '到货图片', photos: row.receiveGoodsList ?? [] },
+                text('货车类型(吨位)', row.vehicleModel),
+                { label: '送货单图片', photos: row.deliverNoteList ?? [] },
+                date('收货时间', row.deliverEndTime),
+              ],
+            })),
+          ],
+        }
       },
     }),
     toRead(projectPanels.acceptances, (records) =>

@@ -1,6 +1,6 @@
 import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/api/records'
-import { price, saleOrderKinds } from '@/components/centre/orderKinds'
-import type { FieldRow, Status } from '@/components/display'
+import { price } from '@/components/centre/orderKinds'
+import type { FieldRow } from '@/components/display'
 import { date, onceKnown, text } from '@/components/fields'
 import { files } from '@/components/order/orderRows'
 import type { Answer } from '@/utils/useAnswer'
@@ -97,7 +97,3 @@ export function quickSections(
     },
   ]
 }
-
-/** The seller's lists call it the same. */
-export const quickStatus = ({ status, auditStatus }: Partial<QuickOrderDetails>): Status =>
-  saleOrderKinds[0]!.status({ id: '', status, auditStatus })
