@@ -2,17 +2,18 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { sampleGateway } from './gateway/vitePlugin.ts'
-import app from './package.json' with { type: 'json' }
+import phone from './capacitor.config.json' with { type: 'json' }
+import { pagePolicies } from './scripts/pagePolicies.ts'
 
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
   // two servers may run side by side
   cacheDir: `node_modules/.vite/${port}`,
-  plugins: [vue(), sampleGateway()],
+  plugins: [vue(), sampleGateway(), pagePolicies()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   // neither we nor Vant write components in the older style, which is left out
-  define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
+  define: { __APP__: JSON.stringify({ version: phone.app.version, versionCode: phone.app.versionCode }), __VUE_OPTIONS_API__: 'false' },
   server: { port, strictPort: true },
   preview: { port, strictPort: true },
   // found only when its page opens, which would then load the app anew
@@ -24,5 +25,5 @@ export default defineConfig({
     chunkSizeWarningLimit: 600,
     rolldownOptions: { input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'] },
   },
-  test: { include: ['tests/unit/**/*.test.ts'], environment: 'jsdom', setupFiles: 'tests/support/allPages.ts' },
+  test: { include: ['tests/{unit,phone}/**/*.test.ts'], environment: 'jsdom', setupFiles: 'tests/support/allPages.ts' },
 })

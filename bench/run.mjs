@@ -1,25 +1,15 @@
 // How quick and how light the production build is, beside a plain page of the same content. See README.md.
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
-import { findBrowser, run } from '../scripts/prepare.mjs'
+import { findBrowser, run, servePreview } from '../scripts/prepare.mjs'
 import { plainPage } from './plainPage.mjs'
 
-const PORT = process.env.PORT || '5198'
-const HOME = `http://localhost:${PORT}`
 const CARDS = 200
 const LIST = 'pages/transaction/information'
 const DETAILS = 'pages/transaction/informationDetails'
 
 if (!run('npx', ['vite', 'build', '--logLevel', 'warn'])) process.exit(1)
-const server = spawn('node', ['node_modules/vite/bin/vite.js', 'preview'], { env: { ...process.env, PORT } })
-process.on('exit', () => server.kill())
-const served = await Promise.race([once(server.stdout, 'data').then(() => true), once(server, 'exit').then(() => false)])
-if (!served) {
-  console.error(`Port ${PORT} is taken. PORT names another one.`)
-  process.exit(1)
-}
+const { url: HOME } = await servePreview()
 const browser = await chromium.launch({ executablePath: findBrowser() })
 await measure()
 await browser.close()

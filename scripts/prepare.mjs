@@ -1,10 +1,50 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, readFileSync } from 'node:fs'
+import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
 /** Runs a command in view of the user and gives whether it succeeded. */
 export function run(command, args, options = {}) {
   return spawnSync(command, args, { stdio: 'inherit', ...options }).status === 0
+}
+
+const SIGNALS = { SIGINT: 130, SIGTERM: 143, SIGHUP: 129 }
+
+/** Starts a program that ends together with this one, however that ends. */
+export function start(command, args, options = {}) {
+  for (const [signal, code] of Object.entries(SIGNALS)) {
+    if (process.listenerCount(signal) === 0) process.on(signal, () => process.exit(code))
+  }
+  // a group of its own, so that what it starts ends too
+  const child = spawn(command, args, { detached: true, ...options })
+  const end = () => {
+    try {
+      process.kill(-child.pid)
+    } catch {
+      // it has ended by itself
+    }
+  }
+  process.on('exit', end)
+  child.on('close', () => process.off('exit', end))
+  return Object.assign(child, { end })
+}
+
+async function freePort() {
+  const server = createServer().listen(0)
+  await once(server, 'listening')
+  const { port } = server.address()
+  server.close()
+  await once(server, 'close')
+  return port
+}
+
+/** Serves the built app with its sample gateway on a free port, until `end`. */
+export async function servePreview() {
+  const port = await freePort()
+  const server = start('node', ['node_modules/vite/bin/vite.js', 'preview'], { env: { ...process.env, PORT: String(port) } })
+  await Promise.race([once(server.stdout, 'data'), once(server, 'close')])
+  return { url: `http://localhost:${port}`, end: server.end }
 }
 
 /** Installs the packages where they are missing or older than the lock file asks for. */

@@ -1,7 +1,6 @@
 // Everything that must hold before a change lands. `npm test -- login` runs only the browser tests whose file name fits.
-import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { installBrowser, installPackages } from './prepare.mjs'
+import { installBrowser, installPackages, servePreview, start } from './prepare.mjs'
 
 const RESULTS = 'test-results'
 const chosen = process.argv.slice(2)
@@ -18,7 +17,7 @@ let failed = 0
 function step(name, args) {
   const begun = Date.now()
   return new Promise((resolve) => {
-    const child = spawn('npx', args, { env: { ...process.env, FORCE_COLOR: '0' } })
+    const child = start('npx', args, { env: { ...process.env, FORCE_COLOR: '0' } })
     let output = ''
     child.stdout.on('data', (text) => (output += text))
     child.stderr.on('data', (text) => (output += text))
@@ -45,25 +44,33 @@ async function tests(name, args, file, count) {
   }
 }
 
+const unitTests = (name, folder) =>
+  tests(
+    name,
+    ['vitest', 'run', `tests/${folder}`, '--reporter=dot', '--reporter=json', `--outputFile.json=${RESULTS}/${folder}.json`],
+    `${folder}.json`,
+    (report) => [report.numPassedTests, report.numFailedTests],
+  )
+
 const built = step('build', ['vite', 'build', '--logLevel', 'warn'])
 await Promise.all([
   built.then((ok) => (ok ? passed++ : failed++)),
   check('types', ['vue-tsc', '--noEmit']),
   check('lint', ['eslint', '.', '--max-warnings', '0']),
   check('format', ['oxfmt', '--check', '.']),
-  tests(
-    'unit tests',
-    ['vitest', 'run', '--reporter=dot', '--reporter=json', `--outputFile.json=${RESULTS}/unit.json`],
-    'unit.json',
-    (report) => [report.numPassedTests, report.numFailedTests],
-  ),
+  unitTests('unit tests', 'unit'),
 ])
+const phones = unitTests('projects for phones', 'phone')
 if (await built) {
+  const server = await servePreview()
+  process.env.TEST_URL = server.url
   await tests('browser tests', ['playwright', 'test', ...chosen], 'flows.json', ({ stats }) => [
     stats.expected + stats.flaky,
     stats.unexpected,
   ])
+  server.end()
 }
+await phones
 
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exitCode = failed ? 1 : 0

@@ -1,4 +1,5 @@
-declare const __APP_VERSION__: string
+/** As `capacitor.config.json` says. */
+declare const __APP__: { version: string; versionCode: number }
 
 interface ImportMetaEnv {
   /** Address of the gateway without a trailing slash; empty means the server that served the app. */

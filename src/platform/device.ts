@@ -7,7 +7,7 @@ const system = Capacitor.getPlatform()
 export const device = {
   /** Empty in a browser. */
   platform: system === 'ios' || system === 'android' ? system : '',
-  version: __APP_VERSION__,
+  version: __APP__.version,
 } as const
 
 /** What the gateway knows this phone by (`imei`); an empty text where the system does not tell. */

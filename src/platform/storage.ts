@@ -1,4 +1,4 @@
-import { SecureStorage } from '@aparajita/capacitor-secure-storage'
+import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
 import type { DoneItem, Invitation } from '@/api/records'
 import type { UserDto } from '@/store/login'
@@ -47,6 +47,9 @@ export async function loadStorage(): Promise<void> {
   if (typeof token === 'string') values.set(SECRET, token)
 }
 
+/** Stays on this device, also when its settings are restored on another one. */
+const setSecret = (key: Key, value: string) => SecureStorage.set(key, value, false, false, KeychainAccess.afterFirstUnlockThisDeviceOnly)
+
 export const storage = {
   get<K extends Key>(key: K): Stored[K] | undefined {
     return values.get(key) as Stored[K] | undefined
@@ -59,7 +62,7 @@ export const storage = {
   /** The value is there at once; the device writes it a moment later. */
   set<K extends Key>(key: K, value: Stored[K]): void {
     values.set(key, value)
-    const written = key === SECRET ? SecureStorage.set(key, value as string) : Preferences.set({ key, value: JSON.stringify(value) })
+    const written = key === SECRET ? setSecret(key, value as string) : Preferences.set({ key, value: JSON.stringify(value) })
     written.catch((error: unknown) => console.warn(`could not store ${key}`, error))
   },
 

@@ -5,8 +5,7 @@ import { createApp } from 'vue'
 import { getServerNo, type UpdateRecord } from '@/utils/componentConfig'
 import { fetchFile, follow, openFile } from './files'
 
-/** Rises with every published version. */
-const installed = { versionCode: 113, versionName: __APP_VERSION__ }
+const installed = { versionCode: __APP__.versionCode, versionName: __APP__.version }
 
 /** Looks for a newer version and offers it. `manual`: the user has asked, and hears also that there is none. */
 export function checkUpdate(manual: boolean): Promise<void> {

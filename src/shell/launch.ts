@@ -1,6 +1,7 @@
 import { App } from '@capacitor/app'
 import { device } from '@/platform/device'
 import { connectPush } from '@/platform/push'
+import { lockOrientation } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { checkUpdate } from '@/platform/update'
 import { useLoginStore } from '@/store/login'
@@ -9,6 +10,8 @@ import { wayBack } from './wayBack'
 /** What the app does once after each start, while the first page is already there. */
 export function launch(): void {
   if (device.platform) storage.set('platform', device.platform)
+  // a phone would turn the app too; only films turn the screen
+  if (device.platform === 'ios') void lockOrientation('portrait-primary')
   void checkUpdate(false)
   restoreLoginPhone()
   connectPush().catch((error: unknown) => console.warn('no push messages', error))

@@ -24,9 +24,13 @@ export function isEmpty(value: unknown): boolean {
   return Number(Array.isArray(value) ? value.join() : value) === 0
 }
 
-/** The full address of a stored object path; an address, also that of a file just picked, stays as it is. */
+/**
+ * The full address of a stored object path; an address, also that of a file just picked, stays as it is. Nothing travels
+ * in the open, but for what this very machine serves while developing.
+ */
 export function fullAddress(path: string): string {
-  return !path || /^(https?:\/|blob:|data:)/.test(path) ? path : httpSplic + path
+  if (!path || /^(https:\/|blob:|data:|http:\/\/(localhost|127\.0\.0\.1)[:/])/.test(path)) return path
+  return httpSplic + path.replace(/^http:\/\//, '')
 }
 
 /** Describes a stored file by its path. Of a name with several dots only the first two pieces count, as at the gateway. */

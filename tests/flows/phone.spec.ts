@@ -43,3 +43,15 @@ test('the agreement page shows the text that its address names, without its scri
   await expect(page.getByRole('heading')).toHaveText('用户服务协议')
   await expect(page).toHaveTitle('用户服务协议')
 })
+
+test('the chat runs in a page that reaches nothing of the app', async ({ app, page }) => {
+  await app.login(buyer)
+  await app.open('pages/customer/customer')
+  const chat = await (await page.locator('iframe').elementHandle())!.contentFrame()
+  await expect(page.frameLocator('iframe').getByRole('status')).toHaveText('在线客服暂未开通')
+  // only the built app gives the page no origin
+  test.skip(!(await page.locator('iframe').getAttribute('sandbox')), 'the development server serves it as it serves everything')
+  const reach = (what: 'parent.document' | 'localStorage') => chat!.evaluate(what).catch((error: Error) => error.message)
+  expect(await reach('parent.document')).toMatch(/SecurityError|cross-origin/)
+  expect(await reach('localStorage')).toMatch(/SecurityError|sandboxed/)
+})

@@ -38,11 +38,9 @@ export async function connectPush(): Promise<void> {
   await service.connect({
     clientId: (id) => storage.set('pushClientId', id),
     received(message) {
-      console.info('push message received', message)
       if (needsNotification(message, device.platform)) void service.notify(message)
     },
     tapped(payload) {
-      console.info('push message tapped', payload)
       const address = messagePush(payload)
       if (address) openAddress(address)
     },

@@ -1,0 +1,92 @@
+// Makes the app for a phone: npm run phone -- android, or ios. "--built" takes the build that is there.
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { loadEnv } from 'vite'
+import * as files from './nativeFiles.mjs'
+import { installPackages, run } from './prepare.mjs'
+
+const [system, ...options] = process.argv.slice(2)
+const { appName, app } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'))
+const settings = loadEnv('production', process.cwd(), 'VITE_')
+const push = settings.VITE_PUSH === 'true'
+const facts = { ...app, name: appName, push }
+
+function stop(reason) {
+  console.error(`\n${reason}`)
+  process.exit(1)
+}
+
+function edit(path, change) {
+  const former = existsSync(path) ? readFileSync(path, 'utf8') : ''
+  const text = change(former, facts)
+  if (text === former) return
+  mkdirSync(dirname(path), { recursive: true })
+  writeFileSync(path, text)
+  console.log(`  ${path}`)
+}
+
+const ANDROID = 'android/app/src/main'
+const IOS = 'ios/App/App'
+const GOOGLE_SERVICES = 'google-services.json'
+
+const systems = {
+  android: {
+    edit() {
+      edit(`${ANDROID}/AndroidManifest.xml`, files.androidManifest)
+      edit(`${ANDROID}/res/xml/data_extraction_rules.xml`, files.extractionRules)
+      edit(`${ANDROID}/res/values/strings.xml`, files.androidStrings)
+      edit('android/app/build.gradle', files.buildGradle)
+      if (push) copyFileSync(GOOGLE_SERVICES, `android/app/${GOOGLE_SERVICES}`)
+    },
+  },
+  ios: {
+    edit() {
+      edit(`${IOS}/Info.plist`, files.infoPlist)
+      edit('ios/App/App.xcodeproj/project.pbxproj', files.xcodeProject)
+      edit(`${IOS}/AppDelegate.swift`, files.appDelegate)
+      if (push) edit(`${IOS}/App.entitlements`, files.entitlements)
+    },
+  },
+}
+
+const chosen = systems[system] ?? stop('Which phone? npm run phone -- android, or npm run phone -- ios')
+if (!/^https:\/\/[^/]+$/.test(settings.VITE_GATEWAY ?? '')) {
+  stop('The app needs to know its gateway. Write its address into .env.local, for instance VITE_GATEWAY=https://gateway.example.com')
+}
+if (push && system === 'android' && !existsSync(GOOGLE_SERVICES)) {
+  stop(
+    `Push is on, and Android ends the app without ${GOOGLE_SERVICES}. Put that file beside package.json, or take VITE_PUSH out of .env.local.`,
+  )
+}
+
+const must = (done) => done || stop('That did not work; the reason stands above.')
+const cap = (...words) => must(run('npm', ['run', '--silent', 'cap', '--', ...words]))
+
+installPackages()
+if (!options.includes('--built')) must(run('npm', ['run', 'build']))
+if (!existsSync(system)) cap('add', system)
+
+// the icon of the browser version, large enough for every picture; what lies beside the project tells whether it has changed
+const logo = readFileSync('public/icon.svg', 'utf8').replace('<svg ', '<svg width="1024" height="1024" ')
+const pictures = `${system}/pictures`
+if (!existsSync(`${pictures}/logo.svg`) || readFileSync(`${pictures}/logo.svg`, 'utf8') !== logo) {
+  mkdirSync(pictures, { recursive: true })
+  writeFileSync(`${pictures}/logo.svg`, logo)
+  const colours = { icon: '#2780fc', splash: '#ffffff' }
+  const grounds = Object.entries(colours).flatMap(([picture, colour]) =>
+    ['', 'Dark'].flatMap((mode) => [`--${picture}BackgroundColor${mode}`, colour]),
+  )
+  const draw = ['-y', '@capacitor/assets@4.0.0', 'generate', `--${system}`, '--assetPath', pictures, ...grounds]
+  if (!run('npx', draw, { stdio: ['ignore', 'ignore', 'inherit'] })) {
+    rmSync(pictures, { recursive: true })
+    stop('The pictures could not be drawn.')
+  }
+  console.log('  icon and launch pictures')
+}
+
+chosen.edit()
+cap('sync', system)
+console.log(`
+${appName} ${app.version} for ${system} is ready.
+  npm run cap -- open ${system}    opens it in ${system === 'ios' ? 'Xcode' : 'Android Studio'}, from where it goes onto a phone
+`)
