@@ -144,24 +144,53 @@ test('a parcel is followed and received, whatever its carrier is called', async 
   await expect(app.top.getByText('快件已签收')).toBeVisible()
 })
 
-test('pictures are added to a contract once each, also when one of them had to be sent again', async ({ app }) => {
+test('pictures are added to a contract once each: those that it refuses are gone, those it has not heard of can be sent again', async ({
+  app,
+  page,
+}) => {
   await app.login(BUYER)
   await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(3)
   await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
   await app.top.locator('input[type=file]').setInputFiles([picture('一.png'), picture('二.png'), picture('三.png')])
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)
-  await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'refuse' })
-  await app.top.getByText('失败，点击重试').click()
-  await button(app, '重新添加1个文件').click()
+  const failed = app.top.getByRole('button', { name: '失败，点击重试' })
+  await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'silence' })
+  await failed.click()
+  await expect(page.getByText('连接超时')).toBeVisible()
+  await expect(failed).toContainText('一.png')
+  await failed.click()
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(6)
+
+  const read = (await app.gateway.calls('orderApi.approveInvoiceDetails')).length
+  await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'refuse', message: '合同已归档' })
+  await app.top.locator('input[type=file]').setInputFiles(picture('四.png'))
+  await expect(page.getByText('合同已归档')).toBeVisible()
+  await expect.poll(async () => (await app.gateway.calls('orderApi.approveInvoiceDetails')).length).toBe(read + 1)
+  await expect(app.top.getByText('四.png')).toBeHidden()
+  await app.top.locator('input[type=file]').setInputFiles(picture('五.png'))
+  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(7)
 
   const sent = (await app.gateway.calls('orderApi.invoiceAddFile')).map(({ body }) => body.fileInfo as { name: string; sequence: number }[])
   expect(sent.map((files) => files.map(({ name, sequence }) => name + sequence))).toEqual([
     ['二.png4', '三.png5'],
     ['一.png6'],
     ['一.png6'],
+    ['四.png7'],
+    ['五.png7'],
   ])
+})
+
+test('a contract that nobody has said anything about gets its first comment', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
+  await app.gateway.next({ call: 'orderApi.commentInvoiceDetails', outcome: 'noResult' })
+  await button(app, '评论').click()
+  const sheet = app.top.locator('.sheet')
+  await expect(sheet.getByText('评论(0)')).toBeVisible()
+  await sheet.getByPlaceholder('请输入').fill('请尽快用印')
+  await button(app, '确认发送').click()
+  await expect(sheet.locator('p', { hasText: '请尽快用印' })).toBeVisible()
 })
 
 test('a comment that is refused stays written; a reply is seen at once', async ({ app }) => {
@@ -185,7 +214,8 @@ test('a comment that is refused stays written; a reply is seen at once', async (
 
 test('a contract goes through its steps, until whoever handed it in revokes it with a reason', async ({ app, page }) => {
   await app.login(BUYER)
-  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+  // the list writes yes as 1
+  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT, isInitiate: 1 })
   await button(app, '确认并申请用印').click()
   await expect(button(app, '开始签章')).toBeVisible()
   await button(app, '撤销合同审批').click()
@@ -195,6 +225,7 @@ test('a contract goes through its steps, until whoever handed it in revokes it w
   await dialog.getByRole('button', { name: '确定' }).click()
   await expect(button(app, '开始签章')).toBeHidden()
   await expect(button(app, '撤销合同审批')).toBeHidden()
+  await expect(button(app, '重新发起')).toBeVisible()
   const sent = await app.gateway.calls('orderApi.invoiceSubmit')
   expect(sent.map(({ body }) => [body.type, body.refuseDesc])).toEqual([
     [5, ''],

@@ -46,12 +46,13 @@ test.each([
   ['one of two has passed the first level', levels('01 11'), levels('1'), 'd c(d✓- c……) w(w-)'],
   ['sealing', levels('0'), levels('0 1'), 'd d(d✓) c(d✓ c…)'],
   ['nothing to approve', undefined, undefined, 'd d() d()'],
+  ['a level without people', [{}], levels('1'), 'd d(d) c(c…)'],
 ])('the own side of a contract: %s', (_, contractApprove, sealApprove, expected) => {
   expect(draw(ownSteps({ contractApprove, sealApprove } as ContractRecord))).toBe(expected)
 })
 
 test.each([
-  ['not known', undefined, 'c w w'],
+  ['nothing to approve', undefined, 'd d d'],
   ['its text waits', [0, 1, 1, 1], 'c w w'],
   ['its seal waits', [0, 0, 1, 1], 'd c w'],
   ['all done', [0, 0, 0, 0], 'd d d'],

@@ -90,10 +90,13 @@ export function ownSteps({ initiator, contractApprove, sealApprove }: Partial<Co
 
 const OTHER_SIDE = 2
 
-/** How far the other company has come. Its steps follow one of the own side in the gateway's list. */
-export function otherSteps({ approvalInfo }: Partial<ContractRecord>): FlowStep[] {
-  const open = approvalInfo?.findIndex(({ signatoryType, passType }) => signatoryType === OTHER_SIDE && passType === 1) ?? 0
-  const done = !approvalInfo?.length ? 0 : open < 0 ? 3 : Math.max(0, open - 1)
+/**
+ * How far the other company has come. Its steps follow one of the own side in the gateway's list; where none of them
+ * waits, all are done. Until the contract has been read none has begun.
+ */
+export function otherSteps(contract: Partial<ContractRecord> | undefined): FlowStep[] {
+  const open = (contract?.approvalInfo ?? []).findIndex(({ signatoryType, passType }) => signatoryType === OTHER_SIDE && passType === 1)
+  const done = !contract ? -1 : open < 0 ? 3 : Math.max(0, open - 1)
   return ['合同', '用印', '通过'].map((title, index) => ({
     title,
     state: index < done ? 'done' : index === done ? 'current' : 'waiting',
