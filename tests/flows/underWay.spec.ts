@@ -107,6 +107,19 @@ test('an order that was refused is read again with all that depends on it', asyn
   await expect(app.top.getByText('未能加载')).toHaveCount(0)
 })
 
+test('of an order that an agent fills the lines of an invoice open it, its heading does not', async ({ app }) => {
+  await app.login(buyer)
+  await app.open('pages/worktable/underway')
+  await app.top.getByRole('link').filter({ hasText: 'DC' }).first().click()
+  await app.expectPage('pages/underWay/orderDetailsReplace')
+  await app.top.getByRole('button', { name: /^发票/ }).last().click()
+  const invoice = app.top.getByRole('link').filter({ hasText: '原定开票条件' }).first()
+  await invoice.getByRole('heading').click()
+  await app.expectPage('pages/underWay/orderDetailsReplace')
+  await invoice.getByText('原定开票条件').click()
+  await app.expectPage('pages/purchaseCenter/invoiceDetails')
+})
+
 test('a reminder to pay is withdrawn after a question', async ({ app, page }) => {
   await app.login(seller)
   await app.open('pages/underWay/orderDetailsBusiness', { id: REMINDED, type: 'subcontract' })
