@@ -14,6 +14,8 @@ export interface Route {
   /** The one button of the title bar: its text, or the filter icon. */
   button?: string
   tone?: 'blue' | 'red'
+  /** People who are not logged in may see it, too. */
+  guests?: true
   /** The screen, where it is not the file named as the path. */
   view?: View
   /** What a screen that serves several paths is told about this one. */
@@ -29,5 +31,6 @@ export const entryPage = {
   title: '',
   tab: 0,
   pullDown: true,
+  guests: true,
   view: () => import('@/pages/transaction/index.vue') as Promise<unknown>,
 } as const satisfies Route

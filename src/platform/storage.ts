@@ -44,7 +44,9 @@ export async function loadStorage(): Promise<void> {
   }
   // the keychain outlives an uninstalled app: a token without its user record belongs to nobody
   const token = values.has('userDto') ? await SecureStorage.get(SECRET).catch(() => null) : null
-  if (typeof token === 'string') values.set(SECRET, token)
+  if (token && typeof token === 'string') values.set(SECRET, token)
+  // nor is anybody logged in without one: a new phone gets the settings of the old one, but not its keychain
+  else values.delete('userDto')
 }
 
 /** Stays on this device, also when its settings are restored on another one. */

@@ -1,5 +1,5 @@
 import { showToast } from 'vant'
-import { relaunch } from '@/platform/navigation'
+import { currentPage, relaunch } from '@/platform/navigation'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
 import { beginLoading, endLoading } from './loading'
 import { Refusal } from './refusal'
@@ -53,18 +53,19 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
     envelope = await exchange(method, path, body, token)
   } catch (error) {
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
-    showToast('连接超时')
+    say('连接超时')
     return new Refusal('unreachable', undefined, '连接超时')
   } finally {
     if (!quiet) endLoading()
   }
   if (envelope.isSuccess) return envelope.result
   const message = envelope.message ?? ''
-  if (envelope.code === 401 && token) {
-    endSession(token, message)
+  if (envelope.code === 401 && token !== undefined && needsLogin(token)) {
+    // a late answer for an older token says nothing about the session that has followed, nor to somebody who has logged out
+    if (token === useLoginStore().Authorization) leadToLogin(message)
     return new Refusal('expired', 401, message)
   }
-  if (message && !SILENT_MESSAGES.includes(message)) showToast(message)
+  if (!SILENT_MESSAGES.includes(message)) say(message)
   return new Refusal('refused', envelope.code, message)
 }
 
@@ -98,18 +99,26 @@ export function readEnvelope(text: string): Envelope {
   return envelope as Envelope
 }
 
+/** The way to the login page takes a moment, in which it can be read why. */
+const LEAVE_AFTER = 2000
 let leaving = false
 
-/** Logs out and leads to the login page, once, however many calls of the ended session come back. */
-function endSession(token: string, message: string): void {
-  // a late answer for an older token says nothing about a newer session, nor to somebody who has logged out
-  if (useLoginStore().Authorization !== token) return
-  loginOrOutSaveData({ phone: '', code: '' }, '', '')
+/** Says why a call was refused, unless all of them are by now: then the reason stands there already. */
+function say(message: string): void {
+  if (message && !leaving) showToast(message)
+}
+
+/** Guests are told what they may not do on the pages that are open to them, and stay there. */
+const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests
+
+/** Ends the session and opens the login page, once, however many calls come back without one. */
+function leadToLogin(message: string): void {
+  if (useLoginStore().isLoggedIn) loginOrOutSaveData({ phone: '', code: '' }, '', '')
   if (leaving) return
+  showToast({ message, duration: LEAVE_AFTER, forbidClick: true })
   leaving = true
-  showToast({ message, duration: 2000, forbidClick: true })
   setTimeout(() => {
     leaving = false
-    if (!useLoginStore().Authorization) relaunch('pages/login/index')
-  }, 2000)
+    if (!useLoginStore().isLoggedIn) relaunch('pages/login/index')
+  }, LEAVE_AFTER)
 }

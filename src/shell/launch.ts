@@ -25,7 +25,6 @@ async function onBackKey() {
 
 /** The session itself is in the store from the beginning; the login pages want to know the last number too. */
 function restoreLoginPhone(): void {
-  if (!storage.has('userDto') || !storage.has('Authorization')) return
   const phone = storage.get('login_phone')
   if (phone !== undefined) useLoginStore().userData = { phone, code: '' }
 }

@@ -35,6 +35,10 @@ export const useLoginStore = defineStore('login', {
     /** Session token; empty without a session. */
     Authorization: storage.get('Authorization') ?? '',
   }),
+  getters: {
+    /** Everybody else is a guest, whatever is known of them. */
+    isLoggedIn: ({ Authorization }) => !!Authorization,
+  },
 })
 
 /** Opens, changes or ends (everything empty) the session, in memory and on the device. */

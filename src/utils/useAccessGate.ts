@@ -42,7 +42,7 @@ export function useAccessGate() {
   return {
     gate,
     refuse,
-    requireLogin: () => !!login.userDto.userName || refuse('guest'),
+    requireLogin: () => login.isLoggedIn || refuse('guest'),
     /** For people who are logged in: asks for the certificate of the person. */
     requireCertificate() {
       const status = Number(login.userDto.authStatus)

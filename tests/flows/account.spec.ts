@@ -89,6 +89,7 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await expect(top.getByText('修改成功')).toBeVisible()
   await page.goBack()
   await app.expectPage('pages/login/index')
+  await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
   expect(await stored(app, 'userDto')).toBe('')
   await app.login(NEW)
   await app.open('pages/my/info')

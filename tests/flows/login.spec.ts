@@ -41,6 +41,24 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
 })
 
+test('a code that was refused can be asked for again after a minute, like every other', async ({ app }) => {
+  await app.open('pages/login/code')
+  await app.gateway.next({ call: 'loginApi.getLoginCode', outcome: 'refuse', message: '发送过于频繁' })
+  await app.top.getByRole('button', { name: '获取验证码' }).click()
+  await expect(app.page.getByText('发送过于频繁')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /^5\d秒后重新获取$/ })).toBeDisabled()
+})
+
+test('who has only a user record left, as on a new phone, is a guest; what is not for guests leads to the login', async ({ app, page }) => {
+  await app.login(BUYER)
+  await expect(app.top.getByText('行业资讯')).toBeVisible()
+  await page.evaluate(() => localStorage.removeItem('capacitor-storage_Authorization'))
+  await page.reload()
+  await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
+  await app.open('pages/purchaseCenter/invoiceInfo')
+  await app.expectPage('pages/login/index')
+})
+
 test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {
   await app.gateway.next({ call: 'homeApi.noMessageNum', outcome: 'expire', message: '登录已过期' })
   await app.login(BUYER)

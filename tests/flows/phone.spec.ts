@@ -1,20 +1,21 @@
-import encodeQR from 'qr'
 import { expect, test } from '../support/app'
+import { showToCamera } from '../support/camera'
 
 const buyer = '13800000001'
 
-test('a QR code in a picture logs in to the web console', async ({ app, page }) => {
+test('the camera reads a QR code, and nothing else logs in to the web console', async ({ app, page }) => {
   await app.login(buyer)
   await app.open('pages/worktable/index')
   await app.top.getByLabel('扫一扫').click()
   const scanner = page.getByRole('dialog', { name: '扫一扫' })
   await expect(scanner.getByRole('alert')).toHaveText('没有可用的相机')
 
-  await scanner.locator('input').setInputFiles('public/icon.svg')
-  await expect(page.getByText('图片中没有找到二维码')).toBeVisible()
-  await scanner
-    .locator('input')
-    .setInputFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: Buffer.from(encodeQR('uuid=a&b 7#', 'gif', { scale: 8 })) })
+  // a picture may be a stranger's
+  await expect(scanner.locator('input')).toHaveCount(0)
+  await scanner.getByRole('button', { name: '关闭' }).click()
+
+  await showToCamera(page, 'uuid=a&b 7#')
+  await app.top.getByLabel('扫一扫').click()
   await expect(scanner).toBeHidden()
   await expect.poll(async () => (await app.gateway.calls('homeApi.getInfoByUuid')).map(({ body }) => body)).toEqual([{ uuid: 'a&b 7#' }])
 })

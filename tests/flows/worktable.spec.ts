@@ -1,5 +1,5 @@
-import encodeQR from 'qr'
 import { expect, test } from '../support/app'
+import { showToCamera } from '../support/camera'
 
 /** Administrator of one company, and an ordinary member of the other. */
 const both = '13800000001'
@@ -7,13 +7,10 @@ const BUYER = '澜舟精工有限公司'
 const SELLER = '苏州澄禾机电&自动化（#2 厂）有限公司'
 
 test('web login: the scanned code is confirmed once, and is worth nothing afterwards', async ({ app, page }) => {
-  const scan = async () => {
-    await app.top.getByLabel('扫一扫').click()
-    const picture = Buffer.from(encodeQR('uuid=console-1', 'gif', { scale: 8 }))
-    await page.locator('input[type=file]').setInputFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: picture })
-  }
+  const scan = () => app.top.getByLabel('扫一扫').click()
   await app.login(both)
   await app.open('pages/worktable/index')
+  await showToCamera(page, 'uuid=console-1')
 
   await scan()
   await page.getByRole('button', { name: '取消登录' }).click()

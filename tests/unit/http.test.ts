@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { currentPage, relaunch } from '@/platform/navigation'
+import { currentPage, open, relaunch } from '@/platform/navigation'
 import { send } from '@/request/http'
 import { loadingShown } from '@/request/loading'
 import { refused } from '@/request/refusal'
@@ -62,7 +62,11 @@ describe('one call to the gateway', () => {
     expect(answers.map((one) => refused(one) && one.reason)).toEqual(['expired', 'expired'])
     expect(useLoginStore().Authorization).toBe('')
     expect(useLoginStore().userDto).toEqual({})
-    expect(showToast).toHaveBeenCalledOnce()
+    // what the page asks for afterwards is refused too, and must not take the place of the reason
+    await ask()
+    answer({ isSuccess: false, code: 500, message: '参数错误' })
+    await ask()
+    expect(showToast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: '登录已过期' }))
     vi.advanceTimersByTime(2000)
     expect(currentPage.value?.route.path).toBe('pages/login/index')
   })
@@ -82,12 +86,17 @@ describe('one call to the gateway', () => {
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
   })
 
-  it('never leads a guest to the login page', async () => {
+  it('leads a guest to the login page, but from those pages that are open to guests', async () => {
     loginOrOutSaveData({}, '', '')
     answer({ isSuccess: false, code: 401, message: '请先登录' })
-    expect(await ask()).toMatchObject({ reason: 'refused' })
+    await ask()
     vi.advanceTimersByTime(2000)
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
+    open('pages/purchaseCenter/invoiceInfo')
+    await ask()
+    expect(showToast).toHaveBeenCalledTimes(2)
+    vi.advanceTimersByTime(2000)
+    expect(currentPage.value?.route.path).toBe('pages/login/index')
   })
 
   it('sends the token only where it is asked for', async () => {

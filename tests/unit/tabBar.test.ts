@@ -4,7 +4,7 @@ import TabBar from '@/components/TabBar.vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { pageFootKey } from '@/platform/page'
 import { pinia } from '@/store'
-import { useLoginStore } from '@/store/login'
+import { loginOrOutSaveData } from '@/store/login'
 
 const foot = document.createElement('div')
 const page = document.createElement('div')
@@ -28,6 +28,7 @@ const tap = async (text: string) => {
   target!.click()
   await nextTick()
 }
+const logIn = (authStatus?: number) => loginOrOutSaveData({}, authStatus ? 'Bearer 1' : '', { authStatus })
 const dialog = () => document.querySelector('[role=dialog]')?.textContent ?? ''
 
 const login = ['您还未登录，请先登录', '去登录', 'pages/login/index'] as const
@@ -42,7 +43,7 @@ it.each([
   [4, '数据分析', certificate],
   [2, '数据分析', review],
 ])('with certification %j the tab "%s" stays closed and tells why', async (authStatus, tab, [text, button, path]) => {
-  useLoginStore().userDto = { authStatus }
+  logIn(authStatus)
   await tap(tab)
   await vi.waitFor(() => expect(dialog()).toContain(text))
   expect(currentPage.value?.route.path).toBe('pages/transaction/index')
@@ -57,14 +58,14 @@ it.each([
   [3, '工作台', 'pages/worktable/index'],
   [3, '数据分析', 'pages/dataAnalysis/index'],
 ])('with certification %j the tab "%s" opens', async (authStatus, tab, path) => {
-  useLoginStore().userDto = { authStatus }
+  logIn(authStatus)
   await tap(tab)
   expect(dialog()).toBe('')
   expect(currentPage.value?.route.path).toBe(path)
 })
 
 it('starts the assistant afresh, also when it is open', async () => {
-  useLoginStore().userDto = { authStatus: 3 }
+  logIn(3)
   relaunch('pages/enterpriseAssistant/index')
   open('pages/customer/customer')
   await tap('企业助手')

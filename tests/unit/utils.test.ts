@@ -116,11 +116,19 @@ describe('consecutive invoice numbers', () => {
     ['20000001', '20000005', 5],
     ['20000000', '20000050', 51],
     ['20000998', '20001003', 6],
+    ['24335998', '24336003', 6],
+    ['24339998', '24340003', 6],
     ['20000001', '20000999', 999],
   ])('%s to %s', (start, end, count) => {
     const numbers = generInvoice(start, end) || []
     expect(numbers.map(({ name }) => name)).toEqual(Array.from({ length: count }, (_, index) => String(Number(start) + index)))
     expect(showToast).not.toHaveBeenCalled()
+  })
+
+  it('counts numbers that are too long to reckon with, and keeps what stands in front', () => {
+    const names = (start: string, end: string) => (generInvoice(start, end) || []).map(({ name }) => name)
+    expect(names('26312000000999999999', '26312000001000000000')).toEqual(['26312000000999999999', '26312000001000000000'])
+    expect(names('A-0099', 'A-0100')).toEqual(['A-0099', 'A-0100'])
   })
 
   it.each([

@@ -8,7 +8,7 @@ export async function countUnread(): Promise<void> {
   const login = useLoginStore()
   const counts = useMyStore()
   const { id, companyId, authStatus } = login.userDto
-  if (!id || !authStatus) {
+  if (!login.isLoggedIn || !authStatus) {
     // those of whoever was here before
     counts.noReadNumber = counts.noNoticeNumber = 0
     return
