@@ -1,7 +1,6 @@
 const titles = new Map([
   ['qvra-code-02', '用户服务协议'],
   ['qvra-code-09', '隐私协议'],
-  ['qvra-code-12', '用户注销协议'],
 ])
 
 /** What stands above an agreement that has a page to itself. */

@@ -3,6 +3,11 @@ import { parseDate } from './dates'
 
 type Texts = Readonly<Record<number, string>>
 
+export const UNCERTIFIED = 1
+export const UNDER_REVIEW = 2
+export const CERTIFIED = 3
+export const DOCUMENTS_MISSING = 6
+
 /** Certification of a person or a company. */
 export const authStatus: Texts = {
   0: '未注册',

@@ -17,3 +17,6 @@ export function valueFilter<T>(value: T): T | '/' {
   const missing = value === undefined || value === null || value === '' || value === 0 || value === false || value === '无操作'
   return missing || (Array.isArray(value) && value.length === 0) ? '/' : value
 }
+
+/** A company by its name, in a sentence that calls it one: most names say so themselves. */
+export const companyFilter = (name = ''): string => (name.endsWith('公司') ? name : `${name}公司`)

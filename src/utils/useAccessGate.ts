@@ -1,9 +1,7 @@
 import { computed, ref } from 'vue'
 import { open } from '@/platform/navigation'
 import { useLoginStore } from '@/store/login'
-
-const UNDER_REVIEW = 2
-const CERTIFIED = 3
+import { CERTIFIED, UNDER_REVIEW } from '@/utils/enumeration'
 
 /** Why something stays closed, and where the dialog leads. */
 const reasons = {

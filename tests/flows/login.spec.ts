@@ -42,6 +42,7 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
 })
 
 test('a code that was refused can be asked for again after a minute, like every other', async ({ app }) => {
+  await app.login(BUYER)
   await app.open('pages/login/code')
   await app.gateway.next({ call: 'loginApi.getLoginCode', outcome: 'refuse', message: '发送过于频繁' })
   await app.top.getByRole('button', { name: '获取验证码' }).click()

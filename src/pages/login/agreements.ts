@@ -1,4 +1,4 @@
-import type { AgreementLink } from './components/AgreementConsent.vue'
+import type { AgreementLink } from '@/components/certification/AgreementConsent.vue'
 
 /** What people agree to when they log in, and when they register. */
 export const loginAgreements: readonly AgreementLink[] = [

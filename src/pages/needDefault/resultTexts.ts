@@ -61,7 +61,7 @@ export const resultTexts: readonly ResultTexts[] = [
       },
       {
         holds: { status: 3, isApprove: 0 },
-        text: '您已经下单给{directionalCompanyName}，平台会消息通知{directionalCompanyName}公司， 2个工作日内平台自动完成订单信息录入，您也可以现在去“[维护订单信息]”（点击"维护订单信息"即可访问维护订单界面)、去“[合同用印]”（点击"合同用印"即可访问合同用印界面）或者稍后选择从[维护订单列表]中访问，查看订单与合同状态。',
+        text: '您已经下单给{directionalCompanyName}，平台会消息通知{directionalCompanyName}， 2个工作日内平台自动完成订单信息录入，您也可以现在去“[维护订单信息]”（点击"维护订单信息"即可访问维护订单界面)、去“[合同用印]”（点击"合同用印"即可访问合同用印界面）或者稍后选择从[维护订单列表]中访问，查看订单与合同状态。',
       },
       {
         holds: { status: 3, isApprove: 1 },

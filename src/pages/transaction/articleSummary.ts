@@ -1,9 +1,14 @@
 /** The text of an article without its pictures, videos and markup, for lists. */
 export function articleSummary(html: string | null | undefined): string {
-  return (html ?? '')
-    .replace(/<img.*<\/img>/gi, '')
-    .replace(/<img.*\/>/gi, '')
-    .replace(/<video.*<\/video>/gi, '')
-    .replace(/<video.*\/>/gi, '')
-    .replace(/<.*?>/g, '')
+  return (
+    (html ?? '')
+      .replace(/<img.*<\/img>/gi, '')
+      .replace(/<img.*\/>/gi, '')
+      .replace(/<video.*<\/video>/gi, '')
+      .replace(/<video.*\/>/gi, '')
+      // what stood below each other stays apart
+      .replace(/<(?:\/(?:p|div|li|h\d|tr)|br\s*\/?)>/gi, ' ')
+      .replace(/<.*?>/g, '')
+      .replace(/ +(?=\n|$)/g, '')
+  )
 }
