@@ -30,21 +30,23 @@ export const acceptanceTodoApi = {
 
   // Accepted quantities
   searchMaterialInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/material/list?todoId').list<AcceptRow>(),
-  confirmAccept: post<ConfirmAcceptBody>('/qvra-work-server/mobile/acceptance/todo/confirm/acceptance').record<ConfirmAcceptResult>(),
+  confirmAccept: post<ConfirmAcceptBody>('/qvra-work-server/mobile/acceptance/todo/confirm/acceptance').numbers('id').record<ConfirmAcceptResult>(),
   searchFeedbackInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/feedback/by/id?id').record<AcceptFeedback>(),
   dealtAcceptAbnormal: post<{ id: Id; operateType: 1 | 2 | ''; longText: string }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
-  acceptanceAbnormal: post<AcceptAppealBody>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal'),
+  acceptanceAbnormal: post<AcceptAppealBody>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/abnormal').numbers('id'),
 
   // Abnormal acceptance
   searchAbnormalInfo: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance/abnormal?todoId').list<AcceptRow>(),
-  acceptSupply: post<AcceptSupplyBody>('/qvra-work-server/mobile/acceptance/todo/acceptance/anomalies/reissue').record<AcceptSupplyResult>(),
+  acceptSupply: post<AcceptSupplyBody>('/qvra-work-server/mobile/acceptance/todo/acceptance/anomalies/reissue').numbers('todoId').record<AcceptSupplyResult>(),
   getLogCompany: getUnread('/qvra-project-server/admin/business/order/select/logistics/company').list<LogCompany>(),
-  upVoucher: post<{ todoId: Id; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher'),
-  confirmDealtWay: post<{ id: Id; isPass: boolean; overruleReason?: string; fileList?: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/confirm/other/abnormal/dispose/manner'),
+  upVoucher: post<{ todoId: Id; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/upload/dispose/voucher').numbers('todoId'),
+  confirmDealtWay: post<{ id: Id; isPass: boolean; overruleReason?: string; fileList?: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/confirm/other/abnormal/dispose/manner').numbers('id'),
   successPage: get('/qvra-work-server/mobile/acceptance/todo/query/jump/need/info?todoId').record<{ companyName: string }>(),
-  aupplyAcceptInfo: post<{ id: Id; operateType: 1 | 2; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material'),
+  aupplyAcceptInfo: post<{ id: Id; operateType: 1 | 2; longText?: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/supplement/acceptance/material').numbers('id'),
   searchMat90: get('/qvra-work-server/mobile/acceptance/todo/query/complaint/material/list?todoId').list<AcceptRow>(),
-  upAppealAccept: post<{ id: Id; operateType: 1 | 2; numList: IdAndNum[]; longText: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/complaint'),
+  upAppealAccept: post<{ id: Id; operateType: 1 | 2; numList: IdAndNum[]; longText: string; fileList: FileInfo[] }>('/qvra-work-server/mobile/acceptance/todo/dispose/acceptance/complaint').numbers(
+    'id',
+  ),
 
   // Joining a company, and the service contract
   confirmCompany: post<{ id: Id; isConfirm: boolean; refuseReason: string }>('/qvra-user/mobile/companyUser/audit/todo').record<{ fullName: string; mobile: string }>(),

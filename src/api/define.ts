@@ -36,6 +36,8 @@ export interface Api<Args extends unknown[], Answer> {
   text: () => Api<Args, string>
   number: () => Api<Args, number | undefined>
   yes: () => Api<Args, boolean>
+  /** These ids of the body go out as numbers; within the app all ids are texts. */
+  numbers: (...names: string[]) => Api<Args, Answer>
 }
 
 /** For endpoints that are called before there is a session. */
@@ -121,11 +123,14 @@ function define<Args extends unknown[]>(
   const pairs = template && !anyQuery ? template.split('&').map(readPair) : []
 
   let read = (result: unknown): unknown => result
+  let numbers: string[] = []
   function call(...given: Args): Promise<unknown> {
     if (!send) throw new Error(`${path} was called before connectApi(send)`)
     const { query, body, options = defaults } = arrange(...given)
     const written = anyQuery ? setParams(query as object) : writeQuery(pairs.map(({ key, value }) => `${key}=${encodeValue(value(query))}`))
-    return send({ method, path: path + written, body, options }).then((answer) => (refused(answer) ? answer : read(readValue(answer))))
+    return send({ method, path: path + written, body: numbers.length ? withNumbers(body as object, numbers) : body, options }).then(
+      (answer) => (refused(answer) ? answer : read(readValue(answer))),
+    )
   }
   const answering = (reader: typeof read) => () => {
     read = reader
@@ -140,9 +145,19 @@ function define<Args extends unknown[]>(
     text: answering(asText),
     number: answering(asNumber),
     yes: answering(asYes),
+    numbers(...names: string[]) {
+      numbers = names
+      return api
+    },
   }) as Api<Args, unknown>
   return api
 }
+
+const withNumbers = (body: object, names: readonly string[]) =>
+  Object.fromEntries(Object.entries(body).map(([name, value]) => [name, names.includes(name) ? idAsNumber(value) : value]))
+
+/** An id that is no number, or too long for one, stays as it is. */
+const idAsNumber = (id: unknown) => (String(Number(id)) === id ? Number(id) : id)
 
 function readPair(pair: string): { key: string; value: (given: unknown) => unknown } {
   const [key = '', source = `{${pair}}`] = pair.split('=')

@@ -36,7 +36,7 @@ export const invoiceTodoApi = {
   approveList: get('/qvra-work-server/mobile/invoice/todo/query/approve/list?applyId').record<InvoiceApproval>(),
   queryApproveList: get('/qvra-work-server/mobile/invoice/todo/query/approve/list?approvalRecordId').record<InvoiceApproval>(),
   approveTaskList: get('/qvra-work-server/mobile/invoice/todo/query/approval/taskList?applyId').record<{ initiator: ApprovalInitiator; dingTaskDtoList: { userInfo: ApprovalStepUser[] }[] }>(),
-  applyInvoicePass: post<{ businessId: Id; isPass: boolean; rejectionReasons: string }>('/qvra-work-server/mobile/invoice/todo/apply/invoice/pass'),
+  applyInvoicePass: post<{ businessId: Id; isPass: boolean; rejectionReasons: string }>('/qvra-work-server/mobile/invoice/todo/apply/invoice/pass').numbers('businessId'),
 
   // Writing and sending an invoice
   invoiceInit: get('/qvra-work-server/mobile/invoice/todo/new/init?applyId&recordId').record<InvoiceInit>(),

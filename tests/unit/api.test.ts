@@ -106,6 +106,17 @@ describe('a call', () => {
     expect(sent[0]!.path).toMatch(new RegExp(`\\?applyId=null&invoiceId=${written}$`))
   })
 
+  it.each([
+    ['90149', 90149],
+    ['0090', '0090'],
+    ['9007199254740993', '9007199254740993'],
+    ['', ''],
+    [undefined, undefined],
+  ])('sends the id %o as %o where the gateway wants numbers', async (id, written) => {
+    await apis.acceptanceTodoApi.confirmDealtWay({ id, isPass: true })
+    expect(sent[0]!.body).toEqual({ id: written, isPass: true })
+  })
+
   it('sends no token when the caller passes empty options', async () => {
     await homeApi.projectData({ publishType: 1 }, {}, { pageNum: 1, pageSize: 10 })
     expect(sent[0]!.options).toEqual({})
