@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
 import { effectScope, nextTick, ref, type EffectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { useUploads } from '@/components/form/useUploads'
+import { photoOf, useUploads } from '@/components/form/useUploads'
 import { Refusal } from '@/request/refusal'
 import { upload } from '@/request/upload'
 import type { FileInfo } from '@/utils/common'
@@ -58,6 +58,14 @@ test('files arrive one after another; the form waits for all of them', async () 
   expect(files.value).toHaveLength(2)
   expect(check()).toBe(true)
 })
+
+test('a photo is named as it is stored, and keeps its picture on this device', () =>
+  expect(photoOf('host/p/17.jpg', { url: 'blob:picked' })).toEqual({
+    fileName: '17.jpg',
+    fileType: 'jpg',
+    fileUrl: 'https://host/p/17.jpg',
+    url: 'blob:picked',
+  }))
 
 test('a failed file stays marked and is sent again on demand; the others go on', async () => {
   const { files, pending, add, retry, check } = start()

@@ -42,7 +42,11 @@ export const blankDelivery = (): DeliverTypeInfo => ({ sendDataList: [blankRow()
 
 /** What a shipment says already of its way, for the form. */
 export function readDelivery(given: Partial<DeliverTypeInfo> = {}): DeliverTypeInfo {
-  const rows = (given.sendDataList ?? []).map((row) => ({ ...blankRow(), ...row, annexList: row.annexList || [] }))
+  const rows = (given.sendDataList ?? []).map((row) => ({
+    ...blankRow(),
+    ...row,
+    annexList: (row.annexList || []).map((photo) => ({ ...photo, name: photo.fileName, url: photo.fileUrl })),
+  }))
   return {
     sendType: METHODS.find(({ value }) => value === given.sendType)?.value,
     sendDataList: rows.length ? rows : [blankRow()],

@@ -41,7 +41,12 @@ let picked = 0
  * Brings picked files to the gateway, one after another. `files` holds only those that have arrived, so a page can send it
  * as it is; the others wait in `pending`, and `rule` keeps the form from being sent without them.
  */
-export function useUploads(files: Ref<FileInfo[]>, limits: () => UploadLimits, onArrive: (file: FileInfo) => void = () => {}) {
+export function useUploads(
+  files: Ref<FileInfo[]>,
+  limits: () => UploadLimits,
+  onArrive: (file: FileInfo) => void = () => {},
+  recordOf: (path: string, item: PendingFile) => FileInfo = attachmentOf,
+) {
   const pending = ref<PendingFile[]>([])
   /** What was sent from here, by its stored address. */
   const sent = new Map<string, PendingFile>()
@@ -152,8 +157,14 @@ export function useUploads(files: Ref<FileInfo[]>, limits: () => UploadLimits, o
 
 const isSame = (one: File, other: File) => one.name === other.name && one.size === other.size && one.lastModified === other.lastModified
 
-function recordOf(path: string, { name, photo }: PendingFile): FileInfo {
+/** A photo keeps the place of its picture on this device in place of a name. */
+export function photoOf(path: string, { url }: Pick<PendingFile, 'url'>): FileInfo {
   const stored = getFileName(path)
-  const fileName = photo ? `${stored.fileName}.${stored.fileType}` : name
-  return { ...stored, fileName, name, type: path.split('.').at(-1) }
+  return { ...stored, fileName: `${stored.fileName}.${stored.fileType}`, url }
+}
+
+function attachmentOf(path: string, item: PendingFile): FileInfo {
+  const { name, photo } = item
+  const { fileName, ...stored } = getFileName(path)
+  return { ...stored, fileName: photo ? `${fileName}.${stored.fileType}` : name, name, type: path.split('.').at(-1) }
 }
