@@ -126,12 +126,31 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
   await title(app, '补发备料完成')
 })
 
+test('goods of which nothing is left are not accepted a second time', async ({ app }) => {
+  await openTodo(app, BUYER, '货物已签收，请按数量验收。')
+  await button(app, '去处理').click()
+  await app.top.locator('.material').first().getByRole('checkbox').click()
+  await button(app, '确认验收').click()
+  await title(app, '确认验收成功')
+  await app.top.getByText('继续处理').click()
+  await app.openTodo('货物已签收，请按数量验收。')
+  await button(app, '去处理').click()
+  await expect(app.top.getByLabel('本次验收数量').first()).toHaveValue('0')
+  await button(app, '全选').click()
+  await button(app, '确认验收').click()
+  await expect(app.page.getByText('您所选的物料中存在本次验收数量为空的物料，请填写本次验收数量或重新选中物料')).toBeVisible()
+  expect(await bodies(app, 'confirmAccept')).toHaveLength(1)
+})
+
 test('a fault is settled in another way, which the buyer turns down once', async ({ app }) => {
   await openTodo(app, SELLER, '客户驳回了您的验收申诉，请处理。')
-  await app.gateway.next({ call: 'acceptanceTodoApi.acceptanceAbnormal', outcome: 'refuse', message: '请稍后再试' })
+  const call = 'acceptanceTodoApi.acceptanceAbnormal'
+  await app.gateway.next({ call, outcome: 'silence' })
   await button(app, '同意处理方式').click()
-  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await expect(app.page.getByText('连接超时')).toBeVisible()
   await app.expectPage('pages/needDefault/acceptDefault/needDefault88And92')
+  // whoever has agreed before is refused, and goes on all the same
+  await app.gateway.next({ call, outcome: 'refuse', message: '已同意该处理方式' })
   await button(app, '同意处理方式').click()
   await app.expectPage('pages/needDefault/acceptDefault/needDefault88And92toOther')
   await button(app, '提交').click()

@@ -32,6 +32,15 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
   await button(app, '确定').click()
   await expect(app.page.getByText('请先选择需要发货的物料！')).toBeVisible()
   const rows = app.top.locator('.material')
+  const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
+  await search.fill('轴承')
+  await search.blur()
+  await expect(rows).toHaveCount(1)
+  await search.fill('')
+  await search.blur()
+  await expect(rows).toHaveCount(2)
+  // what a search leaves has not been chosen by anybody
+  await expect(app.top.getByText('已选择0')).toBeVisible()
   const number = rows.first().getByLabel('本次发货数量')
   await number.fill('9999')
   await number.blur()
@@ -164,8 +173,13 @@ test('a shipment that is read late leaves what has been typed by then', async ({
   await expect(app.top.getByLabel('驾驶员手机号')).toHaveValue('13800002799')
 })
 
-test('an address is confirmed after a question, which a refusal leaves open', async ({ app }) => {
-  await openTodo(app, BUYER, '货物即将发出，请确认收货地址。')
+test('an address is read and seen before it is confirmed; a refusal leaves the question open', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'deliverTodoApi.getSendInfo65', outcome: 'refuse' })
+  await app.openTodo('货物即将发出，请确认收货地址。')
+  await expect(button(app, '重新加载')).toBeVisible()
+  await button(app, '地址正确').click()
+  await expect(button(app, '重新加载')).toHaveCount(0)
   await button(app, '地址正确').click()
   const question = app.top.getByRole('dialog').filter({ hasText: '确认收货地址信息无误吗?' })
   await app.gateway.next({ call: 'deliverTodoApi.confirmAdress', outcome: 'refuse', message: '请稍后再试' })
@@ -182,6 +196,14 @@ test('the signed paper is handed in as a photo', async ({ app }) => {
   await addPhoto(app)
   await button(app, '确认').click()
   await title(app, '上传成功')
+  const [sent] = await app.gateway.calls('deliverTodoApi.upServeInfo')
+  const photo = {
+    fileName: expect.stringMatching(/\.\w+$/),
+    fileType: expect.any(String),
+    fileUrl: expect.any(String),
+    url: expect.any(String),
+  }
+  expect(sent!.body.uploadFileSaveVo).toEqual([photo])
   await button(app, '返回').last().click()
   await app.expectPage('pages/enterpriseAssistant/index')
 })

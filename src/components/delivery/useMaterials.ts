@@ -6,7 +6,9 @@ import { warn } from '@/utils/warn'
 /** What every list of materials has. */
 export interface Material {
   id: Id
-  projectCode?: string
+  deliverablesName?: string
+  deliverablesModel?: string
+  deliverablesUnit?: string
 }
 
 /** A quantity that the user enters for each row, with all that is said about it. */

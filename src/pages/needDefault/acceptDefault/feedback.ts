@@ -53,5 +53,6 @@ function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
 /** Before it is on its way nothing is said of it. */
 export function shipmentState(status = 0): Status {
   const state = status >= 3 ? NOTE_STATES[status] : undefined
-  return state ? { ...state, ...(status === 3 && { color: '#fc9e21' }) } : { text: '/' }
+  if (!state) return { text: '/' }
+  return status === 3 ? { ...state, kind: 'pending', color: '#fc9e21' } : state
 }

@@ -2,12 +2,11 @@ import type { AcceptRow, ConfirmAcceptResult } from '@/api/records'
 import type { Line } from '@/components/delivery/materialLines'
 import { left } from '@/utils/quantities'
 
-/** How a material under acceptance is named. */
+/** A material under acceptance; its name and model stand above. */
 export const MATERIAL: readonly Line[] = [
+  ['项目编号', 'projectCode'],
   ['物料编码', 'deliverablesCode'],
-  ['物料名称', 'deliverablesName'],
   ['品牌', 'deliverablesBrand'],
-  ['型号', 'deliverablesModel'],
   ['单位', 'deliverablesUnit'],
 ]
 

@@ -1,4 +1,3 @@
-import { showToast } from 'vant'
 import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
 import type { AcceptFeedback } from '@/api/records'
 import { open } from '@/platform/navigation'
@@ -37,8 +36,9 @@ async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
   if (refused(feedback)) return feedback
   const way = WAYS[feedback.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
-  if (refused(answer)) return answer
-  return way ? open(way.page, keysOf(todo)) : showToast('已同意')
+  // turned down when it was agreed to before: the page behind it is then the only way on
+  if (refused(answer) && answer.reason !== 'refused') return answer
+  return way && open(way.page, keysOf(todo))
 }
 
 async function confirmWay({ id, code }: OpenTodo) {

@@ -11,7 +11,6 @@ export const ABNORMAL: readonly Line[] = [
   ['品牌', 'deliverablesBrand'],
   ['发货数量', 'sendNum'],
   ['异常数量', 'errNum'],
-  ['型号', 'deliverablesModel'],
   ['单位', 'deliverablesUnit'],
   ['交货日期', 'deliveryDate'],
   ['已补发数量', 'replenishedNum', '0'],

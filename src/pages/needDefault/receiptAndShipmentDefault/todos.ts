@@ -1,7 +1,7 @@
 import { deliverTodoApi } from '@/api/deliverTodoApi'
 import type { Id, SendInfo } from '@/api/records'
 import { readRecord } from '@/platform/address'
-import { open } from '@/platform/navigation'
+import { currentPage, open } from '@/platform/navigation'
 import { refused } from '@/request/refusal'
 import { abnormalReceipt, order, shipment, shippedMaterials, type Links } from '../links'
 import { openResult } from '../result'
@@ -47,6 +47,16 @@ const toAnswer = (appeal: string): TodoRow => ({
 /** 1 takes the mark back, 2 turns the appeal down. */
 const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
+
+async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
+  // what could not be read when the page opened is read again
+  const info = todo.data ?? (await sendInfo(todo))
+  return refused(info)
+    ? info
+    : open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: info, code: todo.code })
+}
+
+const readAgain = () => Promise.all([...(currentPage.value?.unread ?? [])].map(({ load }) => load()))
 
 async function confirmAddress({ code, data = {} }: OpenTodo<Partial<SendInfo>>) {
   const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data
@@ -98,19 +108,11 @@ export default {
     load: sendInfo,
     body: AddressTodo,
     buttons: (todo) => [
-      {
-        text: '修改地址',
-        look: 'second',
-        // nobody answers for an address that could not be read
-        disabled: !todo.data,
-        act: () =>
-          open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: todo.data ?? {}, code: todo.code }),
-      },
+      { text: '修改地址', look: 'second', act: () => changeAddress(todo) },
       {
         text: '地址正确',
-        disabled: !todo.data,
-        question: { title: '确认收货地址信息无误吗?' },
-        act: () => confirmAddress(todo),
+        // nobody answers for an address that has not been seen
+        ...(todo.data ? { question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) } : { act: readAgain }),
       },
     ],
   }),
