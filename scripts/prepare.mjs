@@ -64,7 +64,8 @@ function sameVersions(installed) {
   )
 }
 
-const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// the one without windows comes first: it does the same work in two thirds of the time
+const BROWSERS = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const MAC_BROWSERS = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome', '/Applications/Chromium.app/Contents/MacOS/Chromium']
 
 /** Path of a browser for the tests. CHROMIUM names another one. */
@@ -83,7 +84,9 @@ export function installBrowser() {
   else {
     const apt = (...args) => (process.getuid?.() === 0 ? run('apt-get', args) : run('sudo', ['apt-get', ...args]))
     apt('update', '-qq')
-    apt('install', '-y', '-qq', 'chromium', 'fonts-wqy-microhei')
+    apt('install', '-y', '-qq', 'fonts-wqy-microhei')
+    // older systems have only the whole browser
+    if (!apt('install', '-y', '-qq', 'chromium-headless-shell')) apt('install', '-y', '-qq', 'chromium')
   }
   const browser = findBrowser()
   if (!browser) console.error('No Chromium could be installed. Install one, or name it in CHROMIUM.')
