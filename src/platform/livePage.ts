@@ -20,6 +20,8 @@ export interface LivePage {
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
   /** What the page has asked for and could not read; its frame offers to read it again. */
   readonly unread: Set<{ load: () => unknown }>
+  /** What the user fills in here. */
+  readonly forms: Set<{ changed: () => boolean; keep: () => void }>
   /** The title-bar button was tapped while the page's code was still on its way. */
   tappedEarly: boolean
 }
@@ -35,6 +37,7 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     slides,
     hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
     unread: shallowReactive(new Set()),
+    forms: new Set(),
     tappedEarly: false,
   }
 }

@@ -1,4 +1,4 @@
-import { inject, onScopeDispose, shallowReactive, watch } from 'vue'
+import { inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
 import { livePageKey } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useLatest } from './useLatest'
@@ -25,6 +25,7 @@ export function useAnswer<Value>(
   { later = false, about = () => '' }: { later?: boolean; about?: () => unknown } = {},
 ): Answer<Value> {
   const ask = useLatest()
+  const page = inject(livePageKey, undefined)
   const answer = shallowReactive({
     value: undefined as Value | undefined,
     state: 'waiting' as AnswerState,
@@ -34,8 +35,11 @@ export function useAnswer<Value>(
       const given = await call()
       if (!isLatest()) return
       if (!refused(given)) {
+        const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())
         answer.value = given
         answer.state = 'read'
+        // what it fills in is nothing that the user has typed
+        void nextTick(() => untouched.forEach((form) => form.keep()))
       } else if (answer.state === 'waiting') answer.state = 'refused'
     },
   })
@@ -49,12 +53,11 @@ export function useAnswer<Value>(
     },
     { flush: 'sync' },
   )
-  const unread = inject(livePageKey, undefined)?.unread
   watch(
     () => answer.state,
-    (state) => (state === 'refused' ? unread?.add(answer) : unread?.delete(answer)),
+    (state) => (state === 'refused' ? page?.unread.add(answer) : page?.unread.delete(answer)),
   )
-  onScopeDispose(() => unread?.delete(answer))
+  onScopeDispose(() => page?.unread.delete(answer))
   if (!later) void answer.load()
   return answer
 }

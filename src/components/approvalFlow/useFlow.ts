@@ -1,10 +1,10 @@
 import { showSuccessToast, showToast } from 'vant'
 import { ref, watch } from 'vue'
 import type { ApprovalSignatory, Id } from '@/api/records'
+import { useForm } from '@/components/form/useForm'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { useAnswer } from '@/utils/useAnswer'
-import { useSubmit } from '@/utils/useSubmit'
 import { newLevel, type Flow, type FlowKind, type SettingTodo } from './flow'
 
 const PAUSE = 500
@@ -12,26 +12,19 @@ const PAUSE = 500
 /** One flow of a company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
 export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown, companyId: Id = useLoginStore().userDto.companyId ?? '') {
   const flow = ref<Flow>({ lead: newLevel(), levels: [], automatic: false })
-  const written = () => JSON.stringify(flow.value)
-  /** The flow as the gateway has it. */
-  let kept = written()
-  const changed = () => written() !== kept
-
   const known = useAnswer(() => kind.load(companyId))
   watch(
     () => known.value,
     (read) => {
       // what has been changed since the question stays
-      if (!read || changed()) return
-      flow.value = read
-      kept = written()
+      if (read && !changed()) flow.value = read
     },
   )
 
-  const { busy, submit } = useSubmit(
-    (_sent: string) => kind.save(flow.value, todo),
-    async (_, sent) => {
-      kept = sent
+  const { busy, changed, keep, mayLeave, submit } = useForm(
+    () => flow.value,
+    () => kind.save(flow.value, todo),
+    async () => {
       // what follows says it again, and is not to be covered
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
@@ -44,7 +37,7 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
     if (known.state !== 'read') return known.load()
     const problem = kind.check(flow.value)
     if (problem) showToast(problem)
-    else await submit(written())
+    else await submit()
   }
 
   /** Gives somebody the role of the lead. What else has been changed here is neither saved nor lost by that. */
@@ -55,8 +48,8 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
     const { appMoney, isMaximum } = flow.value.lead
     if (refused(answer)) flow.value.lead.people = [person]
     else flow.value.lead = edited ? { ...answer.lead, appMoney, isMaximum } : answer.lead
-    if (!edited) kept = written()
+    if (!edited) keep()
   }
 
-  return { flow, known, busy, changed, save, appoint }
+  return { flow, known, busy, changed, mayLeave, save, appoint }
 }

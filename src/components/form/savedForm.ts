@@ -1,4 +1,5 @@
 import { showToast } from 'vant'
+import { watch } from 'vue'
 import { usePage } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useAnswer } from '@/utils/useAnswer'
@@ -11,13 +12,19 @@ const given = <Form extends object>(answer: Partial<Form>) =>
   Object.fromEntries(Object.entries(answer).filter(([, value]) => value !== undefined)) as Partial<Form>
 
 /** Puts an answer into a form. What the user has changed since `before` stays. */
-export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<Form>>, before = { ...form }): Promise<Refusal | undefined> {
-  const answer = await ask()
-  if (refused(answer)) return answer
+function takeOver<Form extends object>(form: Form, answer: Partial<Form>, before: Form) {
   const values = given(answer)
   for (const key in before) {
     if (key in values && form[key] === before[key]) form[key] = values[key]!
   }
+}
+
+/** Asks for what belongs into a form, and puts it there. */
+export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<Form>>): Promise<Refusal | undefined> {
+  const before = { ...form }
+  const answer = await ask()
+  if (refused(answer)) return answer
+  takeOver(form, answer, before)
   return undefined
 }
 
@@ -28,7 +35,18 @@ export async function fillIn<Form extends object>(form: Form, ask: Ask<Partial<F
 export function useSavedForm<Form extends object>(form: Form, load: Ask<Partial<Form>>): () => Promise<Refusal | undefined> {
   const empty = { ...form }
   let refusal: Refusal | undefined
-  const saved = useAnswer(async () => (refusal = await fillIn(form, load, empty)), { later: true })
+  const saved = useAnswer(
+    async () => {
+      const answer = await load()
+      refusal = refused(answer) ? answer : undefined
+      return answer
+    },
+    { later: true },
+  )
+  watch(
+    () => saved.value,
+    (answer) => takeOver(form, answer ?? {}, empty),
+  )
   const first = saved.load()
   const noAnswer = () => (refusal?.reason === 'unreachable' ? refusal : undefined)
   return async () => {

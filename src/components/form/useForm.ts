@@ -1,25 +1,82 @@
-import { useTemplateRef } from 'vue'
+import { showConfirmDialog } from 'vant'
+import { inject, nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
+import { livePageKey, usePage } from '@/platform/page'
 import type { Refusal } from '@/request/refusal'
 import { useSubmit, type Submit } from '@/utils/useSubmit'
 import type PageForm from './PageForm.vue'
 
-export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments> {
+export interface Typed {
+  /** Whether something else stands there than when the form was ready, or was last sent. */
+  changed: () => boolean
+  /** What stands there now counts as kept, or as given up. */
+  keep: () => void
+  /** Whether nothing would be lost, or the user gives it up. Going back asks by itself. */
+  mayLeave: () => Promise<boolean>
+}
+
+export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments>, Typed {
   /** Checks the fields only, for a page that asks once more before it sends; or one field, by its `name`. */
   check: (name?: string) => Promise<boolean>
   /** Takes the messages below the fields away. */
   clear: () => void
 }
 
+let question: Promise<boolean> | undefined
+
+/** Several forms on a page ask once. */
+const giveUp = () =>
+  (question ??= showConfirmDialog({ message: '编辑的内容还未保存，确认放弃吗', confirmButtonText: '确定', closeOnPopstate: false })
+    .then(
+      () => true,
+      () => false,
+    )
+    .finally(() => (question = undefined)))
+
+/** What has been typed, to be compared: a field hands its number back as text, and "nothing" as an empty one. */
+export const written = (typed: unknown): string =>
+  JSON.stringify(typed, (_, value: unknown) => {
+    if (value === '' || value === null) return undefined
+    return typeof value === 'number' ? String(value) : value
+  }) ?? ''
+
+/** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
+export function useTyped(typed: () => unknown): Typed {
+  let kept: string | undefined
+  const changed = () => kept !== undefined && written(typed()) !== kept
+  const keep = () => (kept = written(typed()))
+  async function mayLeave() {
+    if (!changed()) return true
+    const isGivenUp = await giveUp()
+    if (isGivenUp) keep()
+    return isGivenUp
+  }
+  usePage().onBack(mayLeave)
+
+  const form = { changed, keep }
+  const forms = inject(livePageKey)!.forms
+  forms.add(form)
+  onScopeDispose(() => forms.delete(form))
+  // fields write into it when they mount
+  onMounted(() => void nextTick(keep))
+  return { ...form, mayLeave }
+}
+
 /**
  * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
- * still on its way counts as a field that fails.
+ * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses; while it differs from
+ * what was given or sent, going back asks first.
  */
 export function useForm<Arguments extends unknown[], Answer>(
+  typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
-  onDone?: (answer: Answer, ...values: Arguments) => unknown,
+  onDone: (answer: Answer, ...values: Arguments) => unknown = () => {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
-  const { busy, submit } = useSubmit(call, onDone)
+  const state = useTyped(typed)
+  const { busy, submit } = useSubmit(call, (answer, ...values) => {
+    state.keep()
+    return onDone(answer, ...values)
+  })
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
-  return { busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
+  return { ...state, busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
 }

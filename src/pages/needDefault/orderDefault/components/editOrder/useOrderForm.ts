@@ -2,6 +2,7 @@ import { showToast } from 'vant'
 import { nextTick, onScopeDispose, reactive, watch } from 'vue'
 import type { Id } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
+import { useTyped, written } from '@/components/form/useForm'
 import { Refusal, refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { isEmpty } from '@/utils/common'
@@ -29,8 +30,6 @@ import {
 /** What somebody had typed when their session ended, by person and todo, with the order as it was before. */
 const drafts = new Map<string, { before: string; form: OrderForm }>()
 
-const written = (form: unknown) => JSON.stringify(form)
-
 /** Takes a newer state over, but for the fields that have been changed since the old one. */
 function takeOver(form: object, newer: object, old: object = {}) {
   for (const [name, value] of Object.entries(newer)) {
@@ -55,7 +54,7 @@ export function useOrderForm(id: Id, todoId: Id) {
       if (refused(answer)) return false
       if (isEmpty(answer)) return true
       const old: OrderForm = JSON.parse(written(given))
-      const isTotalTyped = form.total !== old.total
+      const isTotalTyped = written(form.total) !== written(old.total)
       fill(answer)
       takeOver(form, given, old)
       if (isTotalTyped) form.total = totalOf(form)
@@ -158,8 +157,7 @@ export function useOrderForm(id: Id, todoId: Id) {
   }
 
   const draft = `${useLoginStore().userDto?.id}/${id}/${todoId}`
-  const changed = () => written(form) !== written(given)
-  const forget = () => Object.assign(given, JSON.parse(written(form)))
+  const { changed, keep } = useTyped(() => written(form) !== written(given) && form)
 
   /** Brings back what was typed, unless the order has changed since. */
   function restore() {
@@ -190,8 +188,7 @@ export function useOrderForm(id: Id, todoId: Id) {
     attach,
     /** The reading of the whole order: what is missing would be missing in what is sent. */
     reading: useAnswer(load),
-    changed,
-    /** What has been typed need not be kept: it was sent, or given up. */
-    forget,
+    /** What has been typed need not be kept any more: it was sent. */
+    keep,
   }
 }
