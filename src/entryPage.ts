@@ -11,6 +11,8 @@ export interface Route {
   pullDown?: boolean
   /** Light grey title bar in place of the white one. */
   grey?: boolean
+  /** The page ends something: no arrow leads back into it. */
+  isEnd?: boolean
   /** The one button of the title bar: its text, or the filter icon. */
   button?: string
   tone?: 'blue' | 'red'

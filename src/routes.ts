@@ -232,7 +232,7 @@ export const routes = [
   { path: 'pages/needDefault/authDefault/needDefault6', title: '待办详情', view: todoPage },
   { path: 'pages/transaction/vCard', title: '电子名片' },
   { path: 'pages/needDefault/moreFilesView', title: '文件预览' },
-  { path: 'pages/needDefault/OperationSuccess', title: '操作成功' },
+  { path: 'pages/needDefault/OperationSuccess', title: '操作成功', isEnd: true },
   { path: 'pages/needDefault/orderDefault/orderDetails', title: '订单信息' },
   { path: 'pages/needDefault/orderDefault/reject', title: '驳回' },
   { path: 'pages/needDefault/materialInfo', title: '物料详情' },

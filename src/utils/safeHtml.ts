@@ -28,9 +28,10 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
 
 /**
  * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
- * the text `data-call`, for pages that answer such calls; `isCall` drops those that nobody answers.
+ * the text `data-call`, for pages that answer such calls; `isCall` drops those that nobody answers. An `inert` text was
+ * written by somebody from outside: no tap on it leads anywhere.
  */
-export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true): string {
+export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true, inert = false): string {
   const body = purifier.sanitize(html ?? '', {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'datalist', 'dialog', 'template', 'slot', 'marquee'],
@@ -42,8 +43,9 @@ export function safeHtml(html: string | null | undefined, isCall: (text: string)
   })
   if (!body) return ''
   for (const element of body.querySelectorAll('[data-call]')) {
-    if (!isCall(element.getAttribute('data-call')!)) element.removeAttribute('data-call')
+    if (inert || !isCall(element.getAttribute('data-call')!)) element.removeAttribute('data-call')
   }
+  if (inert) for (const link of body.querySelectorAll('[href]')) link.removeAttribute('href')
   // a table with a head may be wider than the phone
   for (const table of body.querySelectorAll('table:not(table table)')) {
     if (!table.querySelector('th')) continue

@@ -10,8 +10,11 @@ export interface Submit<Arguments extends unknown[]> {
   submit: (...values: Arguments) => Promise<boolean>
 }
 
-/** While an `onDone` begins: the page on which its act was started. The user may have left it meanwhile. */
-export let pageOfAct: LivePage | undefined
+/**
+ * What follows an act. It is told on which page the act was started, since the user may have left that meanwhile: what is
+ * said and opened then still comes, which an event of a component that has gone would not.
+ */
+export type OnDone<Answer, Arguments extends unknown[]> = (answer: Answer, page: LivePage, ...values: Arguments) => unknown
 
 /**
  * One act that a button starts. `onDone` runs only when the gateway has accepted it; after a refusal (which the user
@@ -19,21 +22,18 @@ export let pageOfAct: LivePage | undefined
  */
 export function useSubmit<Arguments extends unknown[], Answer>(
   call: (...values: Arguments) => Promise<Answer | Refusal>,
-  onDone: (answer: Answer, ...values: Arguments) => unknown = () => {},
+  onDone: OnDone<Answer, Arguments> = () => {},
 ): Submit<Arguments> {
   const busy = ref(false)
 
   async function submit(...values: Arguments): Promise<boolean> {
     if (busy.value) return false
     busy.value = true
-    const page = currentPage.value
+    const page = currentPage.value!
     try {
       const answer = await call(...values)
       if (refused(answer)) return false
-      pageOfAct = page
-      const ended = onDone(answer as Answer, ...values)
-      pageOfAct = undefined
-      await ended
+      await onDone(answer as Answer, page, ...values)
       return true
     } finally {
       busy.value = false

@@ -2,7 +2,7 @@ import { showConfirmDialog } from 'vant'
 import { inject, nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
 import { livePageKey, usePage } from '@/platform/page'
 import type { Refusal } from '@/request/refusal'
-import { useSubmit, type Submit } from '@/utils/useSubmit'
+import { useSubmit, type OnDone, type Submit } from '@/utils/useSubmit'
 import type PageForm from './PageForm.vue'
 
 export interface Typed {
@@ -69,13 +69,13 @@ export function useTyped(typed: () => unknown): Typed {
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
-  onDone: (answer: Answer, ...values: Arguments) => unknown = () => {},
+  onDone: OnDone<Answer, Arguments> = () => {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
   const state = useTyped(typed)
-  const { busy, submit } = useSubmit(call, (answer, ...values) => {
+  const { busy, submit } = useSubmit(call, (answer, ...rest) => {
     state.keep()
-    return onDone(answer, ...values)
+    return onDone(answer, ...rest)
   })
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
   return { ...state, busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }

@@ -1,4 +1,3 @@
-import { showSuccessToast } from 'vant'
 import { invoiceTodoApi } from '@/api/invoiceTodoApi'
 import { todoApi } from '@/api/todoApi'
 import { open } from '@/platform/navigation'
@@ -40,7 +39,6 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
   async function sign({ businessId: id }: OpenTodo) {
     const answer = await invoiceTodoApi.invoiceSignInvoice({ id })
     if (refused(answer)) return answer
-    showSuccessToast('确认发票成功')
     return openResult({ code, title: '签收成功', successTitle, asnInfo: { isShowType: 3 } })
   }
 
@@ -66,7 +64,6 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
 async function pass({ businessId, data }: OpenTodo<ApplicationFlow>) {
   const answer = await invoiceTodoApi.applyInvoicePass({ businessId, isPass: true, rejectionReasons: '' })
   if (refused(answer)) return answer
-  showSuccessToast('审批通过成功')
   const asnInfo = { success: true, userName: data?.userName ?? '' }
   return openResult({ code: 78, title: '审批成功', successTitle: '审批通过成功', delta: 2, asnInfo })
 }
