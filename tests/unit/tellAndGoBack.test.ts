@@ -17,7 +17,7 @@ test.each([
   let answer = (_: null) => {}
   const { submit } = useSubmit(
     () => new Promise<null>((resolve) => (answer = resolve)),
-    () => tellAndGoBack('操作成功'),
+    (_, page) => tellAndGoBack(page, '操作成功'),
   )
   const sent = submit()
   leave()
