@@ -58,7 +58,7 @@ test('what is not saved outlives a new supervisor, and is given up only on purpo
   await expect(supervisor.getByText('林疏桐')).toBeVisible()
   await expect(automatic).toBeChecked()
 
-  const question = app.top.getByRole('dialog', { name: '' }).filter({ hasText: '编辑的内容还未保存' })
+  const question = app.page.getByRole('dialog', { name: '' }).filter({ hasText: '编辑的内容还未保存' })
   for (const away of [app.top.getByRole('tab', { name: '财务审批' }), app.top.getByRole('button', { name: '返回' })]) {
     await away.click()
     await question.getByRole('button', { name: '取消' }).click()
