@@ -79,7 +79,7 @@ test('a panel that is given up does not hold the next one', async ({ app }) => {
   await app.top.getByText('适用于采购合同用印审批设置').click()
   await app.top.getByRole('checkbox', { name: '自动审批' }).click()
   await app.top.getByText('适用于销售合同用印审批设置').click()
-  await app.top.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await app.page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(app.top.getByText('周予安')).toBeVisible()
   await expect(app.top.getByRole('checkbox', { name: '自动审批' })).not.toBeChecked()
   await app.top.getByRole('tab', { name: '开票审批' }).click()
