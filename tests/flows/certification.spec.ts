@@ -179,9 +179,30 @@ test('nothing typed is lost: not to a slow answer, nor to a refusal, nor by leav
   await expect(name).toHaveValue('唐果')
 
   await top.getByLabel('返回').click()
-  await expect(page.getByText('已保存草稿')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await field(top, '人像面').locator('.van-uploader__preview-delete').click()
+  await top.getByText('暂不认证').click()
+  await app.expectPage('pages/transaction/index')
   await app.open('pages/login/personalCertification')
   await expect(name).toHaveValue('唐果')
+  // the photo that was taken out is gone only when there is another
+  await expect(field(top, '人像面').locator('img')).toBeVisible()
+})
+
+test('a licence that was taken out by mistake is still there after going back', async ({ app }) => {
+  const { top, page } = app
+  await app.login(APPLICANT)
+  const open = () => app.open('pages/worktable/createCompanyDetail', { id: '205', showStatus: '1' })
+  await open()
+  const licence = top.getByText('营业执照.jpg')
+  await expect(licence).toBeVisible()
+  await field(top, '营业执照').getByRole('button', { name: /^删除/ }).click()
+  await expect(licence).toBeHidden()
+  await top.getByLabel('返回').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await app.expectPage('pages/transaction/index')
+  await open()
+  await expect(licence).toBeVisible()
 })
 
 test('a company that lacks documents only hands in those', async ({ app }) => {
@@ -195,9 +216,10 @@ test('a company that lacks documents only hands in those', async ({ app }) => {
     .locator('.buttons')
     .click({ position: { x: 30, y: 20 } })
   await expect(page.getByText('补充辅助资料阶段，不可以修改营业执照和授权书等文件')).toBeVisible()
-  await top.getByRole('checkbox').click()
   await top.getByText('下一步').click()
   await expect(top.getByText('请上传辅助资料')).toBeVisible()
+  await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
+  await top.getByRole('checkbox').click()
   await pick(top, '辅助资料', pdf('tax.pdf'))
   await expect(top.getByText('tax.pdf')).toBeVisible()
   await top.getByText('下一步').click()

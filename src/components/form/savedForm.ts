@@ -1,8 +1,7 @@
-import { showToast } from 'vant'
 import { watch } from 'vue'
-import { usePage } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useAnswer } from '@/utils/useAnswer'
+import { useTyped } from './useForm'
 import { uploadsSettled } from './useUploads'
 
 type Ask<Answer> = () => Promise<Answer | Refusal>
@@ -56,22 +55,19 @@ export function useSavedForm<Form extends object>(form: Form, load: Ask<Partial<
   }
 }
 
-/** A saved form of which the gateway also takes drafts: whoever goes back in the middle finds everything there again. */
+/** A saved form of which the gateway also takes drafts. Only the page sends one: going back asks, and changes nothing. */
 export function useDraft<Form extends object, Answer>(form: Form, load: Ask<Partial<Form>>, save: Ask<Answer>) {
-  const empty = { ...form }
-  let saved = JSON.stringify(empty)
-  const restore = useSavedForm(form, async () => {
-    const answer = await load()
-    if (!refused(answer)) saved = JSON.stringify({ ...empty, ...given(answer) })
+  const restore = useSavedForm(form, load)
+  const { keep } = useTyped(() => form)
+
+  async function submit<Sent>(send: Ask<Sent>): Promise<Sent | Refusal> {
+    const answer = (await restore()) ?? (await send())
+    if (!refused(answer)) keep()
     return answer
-  })
+  }
   async function saveDraft() {
     await uploadsSettled()
-    return (await restore()) ?? save()
+    return submit(save)
   }
-
-  usePage().onBack(() => {
-    if (JSON.stringify(form) !== saved) void saveDraft().then((answer) => refused(answer) || showToast('已保存草稿'))
-  })
-  return { restore, saveDraft }
+  return { submit, saveDraft }
 }
