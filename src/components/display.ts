@@ -45,6 +45,8 @@ export type StatusKind = 'pending' | 'done' | 'refused' | 'underway' | 'ended'
 /** A state as a word with its mark. Without a kind it is only a word; without both it is not known yet. */
 export interface Status {
   kind?: StatusKind
+  /** Whose colour the word has, where that is not the colour of its mark. */
+  tone?: StatusKind
   text?: string
   /** Colour of the mark, where a page names another one than its kind has. */
   color?: string

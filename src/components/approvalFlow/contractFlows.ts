@@ -127,7 +127,9 @@ function content(type: Contract): FlowKind {
     title: `${CONTRACTS[type].name}合同审批设置`,
     counterpart: '对方确认合同内容和企业内部审批合同内容同步进行',
     heading: '审批流程',
+    first: '审核人',
     lead: { place: 'last', label: '最终审批人' },
+    removal: '确认删除此财务审批人员吗',
     add: '添加审批人',
     lockable: true,
     async load() {
@@ -155,7 +157,7 @@ function content(type: Contract): FlowKind {
         userInfo,
       }))
       const data = { auditorUsers, confirmOrder: null, copyUsers: copies?.people ?? [] }
-      return orderApi.contractApprovalSave({ contractApprovalType: type, data })
+      return orderApi.contractApprovalSave({ contractApprovalType: String(type), data })
     },
     saved: '保存成功',
   }

@@ -50,6 +50,10 @@ export interface FlowKind {
   add: string
   /** Members can be locked: then nobody exchanges them when a contract is handed in. */
   lockable?: true
+  /** Stands where the flow begins. */
+  first?: string
+  /** Asked before a member is taken out, in place of the usual question. */
+  removal?: string
   automatic?: true
   /** The user says for which seals it is. */
   choosesSeals?: true
@@ -63,8 +67,8 @@ export interface FlowKind {
   checkLast: (flow: Flow) => string | undefined
   check: (flow: Flow) => string | undefined
   save: (flow: Flow, todo: SettingTodo) => Promise<unknown>
-  /** Said after a save. */
-  saved: string
+  /** Said after a save. Without it the save ends at once, and nothing is read anew. */
+  saved?: string
 }
 
 export interface Lead {

@@ -134,7 +134,20 @@ const invoice: FlowKind = {
 }
 
 /** Starts the flow of the invoices with the levels of the orders. No page offers it yet. */
-const invoiceLikeOrder: FlowKind = { ...invoice, load: order.load }
+const invoiceLikeOrder: FlowKind = {
+  ...invoice,
+  automatic: undefined,
+  load: order.load,
+  save: (flow) =>
+    invoiceTodoApi.invoiceApprovalSave(
+      nodes(flow, 'users').map((node, index) => ({
+        ...node,
+        ...(index && { isPass: false }),
+        appMoney: Number(node.appMoney) ? node.appMoney : '',
+      })),
+    ),
+  saved: undefined,
+}
 
 /** The flow of the orders as a reminder asks for it: whoever decides first is saved with the rest. */
 const quickOrder: FlowKind = {

@@ -25,6 +25,7 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
     () => flow.value,
     () => kind.save(flow.value, todo),
     async () => {
+      if (!kind.saved) return done?.()
       // what follows says it again, and is not to be covered
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))

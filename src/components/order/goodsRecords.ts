@@ -28,8 +28,8 @@ export const pieces = (row: LogisticsRecord | CarRecord) =>
       [row.deliverablesName, row.deliverablesModel, row.deliverablesBrand, row.deliverablesNum].filter(Boolean).join('-'),
   )
 
-/** `canReceive`: whether this user may confirm receipts. */
-export function parcel(family: Family, row: LogisticsRecord, canReceive: boolean): OrderRecord {
+/** Where a tap on a parcel leads. `canReceive`: whether this user may confirm receipts. */
+export function parcelActions(family: Family, row: LogisticsRecord, canReceive: boolean): Pick<OrderRecord, 'open' | 'buttons'> {
   const openAs = (type: string) => () =>
     open('pages/underWay/logisticsDetails', {
       id: row.id,
@@ -39,6 +39,13 @@ export function parcel(family: Family, row: LogisticsRecord, canReceive: boolean
       campNo: row.logisticsCompanyCode,
       campNa: row.logisticsCompanyName,
     })
+  return {
+    open: openAs('details'),
+    buttons: [{ text: '查看物流', open: openAs('logist') }, ...receipt(family, row, canReceive, openAs('confirm'))],
+  }
+}
+
+export function parcel(family: Family, row: LogisticsRecord, canReceive: boolean): OrderRecord {
   return {
     title: title(row.logisticsCode),
     status: shipmentMark(family, row),
@@ -61,13 +68,16 @@ export function parcel(family: Family, row: LogisticsRecord, canReceive: boolean
             { label: '送货单图片', photos: row.deliverNoteList ?? [] },
             date('收货时间', row.deliverEndTime),
           ],
-    open: openAs('details'),
-    buttons: [{ text: '查看物流', open: openAs('logist') }, ...receipt(family, row, canReceive, openAs('confirm'))],
+    ...parcelActions(family, row, canReceive),
   }
 }
 
-export function truck(family: Family, row: CarRecord, canReceive: boolean): OrderRecord {
+export function truckActions(family: Family, row: CarRecord, canReceive: boolean): Pick<OrderRecord, 'open' | 'buttons'> {
   const openAs = (type: string) => () => open('pages/underWay/carDetails', { id: row.id, type, type2: family })
+  return { open: openAs('details'), buttons: receipt(family, row, canReceive, openAs('confirm')) }
+}
+
+export function truck(family: Family, row: CarRecord, canReceive: boolean): OrderRecord {
   const vehicle = [text('货车类型', row.vehicleModel), text('车厢结构', row.vehicleStructure)]
   return {
     title: title(row.vehicleNo),
@@ -90,8 +100,7 @@ export function truck(family: Family, row: CarRecord, canReceive: boolean): Orde
             { label: '送货单图片', photos: row.deliverNoteList ?? [] },
             date('收货时间', row.deliverEndTime),
           ],
-    open: openAs('details'),
-    buttons: receipt(family, row, canReceive, openAs('confirm')),
+    ...truckActions(family, row, canReceive),
   }
 }
 

@@ -1,15 +1,25 @@
 import type { CarRecord, LogisticsRecord } from '@/api/records'
-import type { CardField } from '@/components/display'
+import type { CardField, Status } from '@/components/display'
 import { date, text } from '@/components/fields'
-import { parcel, truck } from '@/components/order/goodsRecords'
-import type { Family, OrderRecord } from '@/components/order/record'
+import { parcelActions, truckActions } from '@/components/order/goodsRecords'
+import { title, type Family, type OrderRecord } from '@/components/order/record'
 
 // Parcels and trucks as the reminder of their receipt shows them: in the same way for every kind of order.
 
 const pictures = (label: string, photos: CardField['photos'] = []): CardField => ({ label, photos })
 
+/** What has no state yet is marked as waiting, and only what is on its way is named so. */
+const mark = ({ status, statusName }: LogisticsRecord | CarRecord): Status => ({
+  kind: [1, 0, ''].includes(status as number | '') ? 'pending' : 'done',
+  tone: status === 1 ? 'pending' : 'done',
+  text: statusName,
+  color: [0, ''].includes(status as number | '') ? 'var(--q-pending)' : undefined,
+})
+
 export const parcelToReceive = (family: Family, row: LogisticsRecord): OrderRecord => ({
-  ...parcel(family, row, true),
+  title: title(row.logisticsCode),
+  status: mark(row),
+  ...parcelActions(family, row, true),
   fields: [
     text('交付物', row.deliverablesName),
     pictures('发货图片', row.sendGoodsFileList),
@@ -21,7 +31,9 @@ export const parcelToReceive = (family: Family, row: LogisticsRecord): OrderReco
 })
 
 export const truckToReceive = (family: Family, row: CarRecord): OrderRecord => ({
-  ...truck(family, row, true),
+  title: title(row.vehicleNo),
+  status: mark(row),
+  ...truckActions(family, row, true),
   fields: [
     text('交付物', row.deliverablesName),
     pictures('发货图片', row.sendGoodsFileList),
