@@ -350,8 +350,8 @@ export const orderApi = {
   getReceiptInfo: get('/qvra-project-server/app/substitute/order/order/select/consigneeByInvoiceId?invoiceProportionId={id}').record<Consignee>(),
   getUploadInvoiceDetails: get('/qvra-project-server/app/business/invoiceManager/order/select/invoice/upload?invoiceProportionId={id}').record<InvoiceVoucher>(),
   getUploadInvoiceQuickDetails: get('/qvra-project-server/app/business/invoiceManager/fast/invoice/upload?id').record<InvoiceVoucher>(),
-  invoiceUploadSub: post<InvoiceUploadVo>('/qvra-project-server/app/business/invoiceManager/order/invoiceList/upload/uploadYeInvoiceRecord'),
-  invoiceUploadQuickSub: post<InvoiceUploadVo>('/qvra-project-server/app/business/invoiceManager/upload/invoice'),
+  invoiceUploadSub: post<Partial<InvoiceUploadVo>>('/qvra-project-server/app/business/invoiceManager/order/invoiceList/upload/uploadYeInvoiceRecord'),
+  invoiceUploadQuickSub: post<Partial<InvoiceUploadVo>>('/qvra-project-server/app/business/invoiceManager/upload/invoice'),
 
   // Suppliers
   supplierList: pageFirst<SupplierFilter>('/qvra-project-server/mobile/supplier/select/page/info?pageNum&pageSize').page<SupplierItem>(),

@@ -18,6 +18,9 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
 
+/** What has to be read to its end: on a card it takes a row of its own. */
+export const uncut = (field: Field): CardField => ({ ...field, wide: true })
+
 /** Whether a value is longer than the seven Chinese characters that a third of a card holds; two others need as much as one. */
 export const isLong = ({ value, money }: Field) => !money && String(value ?? '').replace(/[^\u2e80-\uffff]{2}/g, '-').length > 7
 

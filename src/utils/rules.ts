@@ -22,6 +22,9 @@ export const chineseName = (message = '姓名必须为中文') => matches(/^\p{S
 
 export const email = (message = '邮箱不正确') => matches(/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/, message)
 
+/** Of a company: older ones are digits only. */
+export const taxNumber = (message = '税号格式不正确') => matches(/^[\dA-Z]{18}$/, message)
+
 export const money = (message = '金额为数字且最多只能含有两位小数') => matches(/^\d+(\.\d{1,2})?$/, message)
 
 export function idCard(message = '身份证格式不正确'): FieldRule {

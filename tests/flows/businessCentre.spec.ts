@@ -205,6 +205,7 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
   await expect(button(app, '待上传(11)')).toBeVisible()
   await app.top.getByRole('button', { name: '上传发票凭证' }).first().click()
   await app.expectPage('pages/businessCenter/uploadInvoice')
+  await expect(app.top.getByText('￥').first()).toBeVisible()
   await button(app, '确定').click()
   for (const message of ['请上传发票图片', '请输入发票号', '请输入正确的含税金额', '请选择公司', '请输入物流单号']) {
     await expect(app.top.getByText(message)).toBeVisible()
@@ -236,7 +237,7 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
     invoiceProportionId: PROJECT_INVOICE,
     logisticsCompanyCode: 'yunling',
     logisticsNo: 'YL & 1',
-    invoiceRecordSaveVoList: [{ invoiceCode: '24330001', taxRate: 13 }, { invoiceCode: '24330002' }],
+    invoiceRecordSaveVoList: [{ invoiceCode: '24330001', amountIncludingTax: 8000.11, taxRate: 13 }, { invoiceCode: '24330002' }],
   })
 
   await app.open('pages/businessCenter/invoiceDetails', { id: PROJECT_INVOICE, type: 0 })
@@ -244,8 +245,12 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
   await expect(app.top.getByText('YL & 1')).toBeVisible()
 })
 
-test('invoices of a quick order that the seller brings need neither numbers nor a carrier', async ({ app, page }) => {
+test('invoices of a quick order that the seller brings need neither numbers nor a carrier; an unread application is read again', async ({
+  app,
+  page,
+}) => {
   await app.login(SELLER)
+  await app.gateway.next({ call: 'orderApi.invoiceOrderDetailsQuick', outcome: 'refuse', times: 2 })
   await app.open('pages/businessCenter/uploadInvoice', { id: QUICK_INVOICE, type: 1 })
   await app.top.getByRole('radio', { name: '自送' }).click()
   await app.top
@@ -253,6 +258,10 @@ test('invoices of a quick order that the seller brings need neither numbers nor 
     .first()
     .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('2') })
   await fill(app, { 备注: '交仓库' })
+  await button(app, '确定').click()
+  await expect.poll(() => app.gateway.calls('orderApi.invoiceOrderDetailsQuick')).toHaveLength(2)
+  expect(await app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(0)
+  await expect(input(app, '备注')).toHaveValue('交仓库')
   await button(app, '确定').click()
   await expect(page.getByText('上传成功')).toBeVisible()
   const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')

@@ -134,24 +134,40 @@ test('a customer is reminded of what is owed', async ({ app, page }) => {
   await expect(app.top.getByText('￥').first()).toBeVisible()
 })
 
-test('the seller brings an invoice: it needs a note, and ends its reminder', async ({ app, page }) => {
+test('invoices are handed over from their reminder, whatever they come to; it stays open, and is gone from the list', async ({
+  app,
+  page,
+}) => {
   await openTab(app, SELLER, '业务中心')
-  const reminder = app.top.locator('.reminder', { hasText: '上传发票凭证' })
+  const reminder = app.top.locator('.reminder', { hasText: '上传发票凭证' }).filter({ hasText: 'KC' })
   const text = (await reminder.first().locator('p').textContent())!
   await reminder.first().click()
-  await app.top.getByRole('radio', { name: '自送' }).click()
   await app.top
     .locator('input[type=file]')
     .first()
     .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('1') })
   await expect(app.top.locator('.van-uploader__preview')).toHaveCount(1)
+  const input = (label: string) => app.top.locator('.van-field', { hasText: label }).locator('input')
+  await input('发票号').fill('24330001')
+  await input('含税金额(元)').fill('12.5')
+  await input('物流单号').fill('YL1')
+  await input('物流公司').click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await app.gateway.next({ call: 'orderApi.invoiceUploadQuickSub', outcome: 'nothing' })
+  await button(app, '确定').click()
+  await expect(page.getByText('上传成功')).toBeVisible()
+  const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
+  expect(sent!.body.invoiceInfoList).toEqual([{ invoiceCode: '24330001', amountIncludingTax: '12.5', taxRate: 13 }])
+
+  await app.top.getByRole('radio', { name: '自送' }).click()
   await button(app, '确定').click()
   await expect(app.top.getByText('请输入备注')).toBeVisible()
   await app.top.getByPlaceholder('请输入').fill('交前台')
   await button(app, '确定').click()
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await expect.poll(() => app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(2)
+  await app.expectPage('pages/worktable/done/doneInvoiceVoucher')
+  await page.goBack()
   await app.expectPage(LIST)
-  await expect(reminder.first()).toBeVisible()
   await expect(reminder.filter({ hasText: text })).toHaveCount(0)
 })
 

@@ -2,7 +2,8 @@
 import { expect, test } from 'vitest'
 import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
 import { readVoucher, sumOf } from '@/components/invoiceCentre/vouchers'
-import { voucherBody, type VoucherForm } from '@/pages/businessCenter/voucherBody'
+import type { VoucherForm } from '@/components/invoiceCentre/voucherForm'
+import { centreVoucher, reminderVoucher } from '@/components/invoiceCentre/voucherKinds'
 
 const picture = { fileName: 'a.png', fileType: 'png', fileUrl: 'https://files/a.png' }
 const paper = { fileName: 'b.pdf', fileType: 'pdf', fileUrl: 'https://files/b.pdf' }
@@ -73,31 +74,38 @@ const form: VoucherForm = {
 }
 const application = { invoiceTaxRate: 13, invoiceListId: '77' } as ApplyInvoiceDetail
 
-test('the body of a voucher holds the whole form, and the lists of quick orders twice', () => {
-  const rows = [
-    { invoiceCode: '24330001', amountIncludingTax: '100.1', taxRate: 13 },
-    { invoiceCode: '24330002', amountIncludingTax: '', taxRate: 13 },
-  ]
+const rows = [
+  { invoiceCode: '24330001', amountIncludingTax: 100.1, taxRate: 13 },
+  { invoiceCode: '24330002', amountIncludingTax: '', taxRate: 13 },
+]
+const typedRows = rows.map((row) => ({ ...row, amountIncludingTax: String(row.amountIncludingTax) }))
+const carrier = { logisticsCompanyId: '4713', logisticsCompanyCode: 'yunling', logisticsCompany: '云岭速运', logisticsNo: 'YL1' }
+
+test('from the invoice centre the whole form is sent, and the lists of quick orders twice', () => {
   const common = {
     logisticsType: 1,
-    logisticsCompanyId: '4713',
-    logisticsCompanyCode: 'yunling',
-    logisticsCompany: '云岭速运',
-    logisticsNo: 'YL1',
+    ...carrier,
     invoiceRecordNode: '交仓库',
     uploadFileSaveVos: [picture],
     invoiceRecordSaveVoList: rows,
     accessoryList: [paper],
     invoiceRecordSaveVoList0invoiceCode: '24330001',
-    invoiceRecordSaveVoList0amountIncludingTax: '100.1',
+    invoiceRecordSaveVoList0amountIncludingTax: 100.1,
     invoiceRecordSaveVoList1invoiceCode: '24330002',
   }
-  expect(voucherBody(form, '5', false, application)).toEqual({ ...common, invoiceProportionId: '5', invoiceListId: '77', note: '交仓库' })
-  expect(voucherBody(form, '5', true, application)).toEqual({
-    ...common,
-    id: '5',
-    invoicePhotoList: [picture],
-    invoiceInfoList: rows,
-    attachmentList: [paper],
-  })
+  const { body } = centreVoucher
+  const project = { invoiceProportionId: '5', invoiceListId: '77', note: '交仓库' }
+  expect(body(form, { id: '5', isQuick: false, application })).toEqual({ ...common, ...project })
+  const quick = { id: '5', invoicePhotoList: [picture], invoiceInfoList: rows, attachmentList: [paper] }
+  expect(body(form, { id: '5', isQuick: true, application })).toEqual({ ...common, ...quick })
+})
+
+test.each([
+  ['a project order by a carrier', 1, false, { uploadFileSaveVos: [picture], invoiceRecordSaveVoList: typedRows, ...carrier }],
+  ['a quick order by a carrier', 1, true, { invoicePhotoList: [picture], invoiceInfoList: typedRows, ...carrier }],
+  ['a project order brought', 2, false, { uploadFileSaveVos: [picture], accessoryList: [paper], note: '交仓库' }],
+  ['a quick order brought', 2, true, { invoicePhotoList: [picture], attachmentList: [paper], note: '交仓库' }],
+] as const)('from a reminder only what belongs to the chosen way is sent: %s', (_name, logisticsType, isQuick, expected) => {
+  const sent = reminderVoucher.body({ ...form, logisticsType }, { id: '5', isQuick, application })
+  expect(sent).toEqual({ id: '5', logisticsType, ...expected })
 })

@@ -7,14 +7,15 @@ import { amountRows, folded, type ApplicationKind } from '@/components/invoiceCe
 type Application = Partial<ApplyInvoiceDetail>
 
 /** What the customer has applied for. */
-const applied = (application: Application): FieldRow[] => [
-  ...amountRows(application),
-  text('发票类型', application.invoiceTypeName),
-  percent('税率', application.invoiceTaxRate),
-  text('申请开票时间', application.createTime),
-  text('申请人姓名', application.applyUserFullName),
-  text('申请人联系方式', application.applyUserMobile),
-]
+export const applied = (application: Application): FieldRow[] =>
+  [
+    ...amountRows(application),
+    text('发票类型', application.invoiceTypeName),
+    percent('税率', application.invoiceTaxRate),
+    text('申请开票时间', application.createTime),
+    text('申请人姓名', application.applyUserFullName),
+    text('申请人联系方式', application.applyUserMobile),
+  ].map(folded)
 
 export const projectRows = (application: Application): FieldRow[] => [
   text('订单编号', application.orderCode),
@@ -22,14 +23,7 @@ export const projectRows = (application: Application): FieldRow[] => [
   folded(text('所属项目', application.belongProjectCode)),
   text('项目编号', application.projectCode),
   text('款项名称', application.nodeName),
-  ...applied(application).map(folded),
-]
-
-export const quickRows = (application: Application): FieldRow[] => [
-  text('订单编号', application.orderCode),
-  text('客户名称', application.companyName),
-  text('款项名称', application.nodeName),
-  ...applied(application).map(folded),
+  ...applied(application),
 ]
 
 /** Applications for invoices as the seller reads them, by the `type` in the query. */
@@ -52,6 +46,12 @@ export const applicationKinds: Record<string, ApplicationKind> = {
   1: {
     read: orderApi.invoiceOrderDetailsQuick,
     readVoucher: orderApi.getUploadInvoiceQuickDetails,
-    rows: (application) => [...quickRows(application), folded(text('上传发票方式', application.logisticsTypeName))],
+    rows: (application) => [
+      text('订单编号', application.orderCode),
+      text('客户名称', application.companyName),
+      text('款项名称', application.nodeName),
+      ...applied(application),
+      folded(text('上传发票方式', application.logisticsTypeName)),
+    ],
   },
 }

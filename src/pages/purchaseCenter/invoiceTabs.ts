@@ -1,20 +1,20 @@
 import type { ApplyInvoiceItem, InvoiceFilterBody } from '@/api/records'
-import type { Field } from '@/components/display'
-import { amount, date, percent, text } from '@/components/fields'
+import type { CardField } from '@/components/display'
+import { amount, date, percent, text, uncut } from '@/components/fields'
 
 /** One list of what suppliers are to invoice or have invoiced. */
 export interface Tab {
   name: string
   state: Pick<InvoiceFilterBody, 'status' | 'logisticsType'>
-  fields: (node: ApplyInvoiceItem) => Field[]
+  fields: (node: ApplyInvoiceItem) => CardField[]
   /** The invoice can be applied for. */
   canApply?: true
 }
 
 const money = (node: ApplyInvoiceItem) => [
+  uncut(text('订单号', node.orderCode)),
   amount('原定开票含税金额', node.taxMoney),
   amount('申请开票含税金额', node.applyInvoiceMoney),
-  text('订单号', node.orderCode),
   text('项目名称', node.projectName),
   text('项目编号', node.projectCode),
   text('供应商名称', node.clientName),

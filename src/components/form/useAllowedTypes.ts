@@ -1,0 +1,19 @@
+import { ref, type Ref } from 'vue'
+import { checkFileType, type FileInfo } from '@/utils/common'
+
+/**
+ * Files that have arrived with a type that the field doesn't take, as a photo may, are taken out again: the first one at
+ * each change.
+ */
+export function useAllowedTypes(files: Ref<FileInfo[]>, formats: () => string) {
+  /** For below the field. */
+  const error = ref('')
+
+  function take(given: FileInfo[]) {
+    const { value: allRight, index } = checkFileType(given, formats())
+    error.value = allRight ? '' : '文件类型错误'
+    files.value = allRight ? given : given.filter((_file, place) => place !== index)
+  }
+
+  return { error, take }
+}

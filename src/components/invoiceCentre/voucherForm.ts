@@ -1,0 +1,47 @@
+import type { FileInfo } from '@/api/records'
+
+export const BY_CARRIER = 1
+const BROUGHT = 2
+
+export const WAYS = [
+  { label: '快递', value: BY_CARRIER },
+  { label: '自送', value: BROUGHT },
+] as const
+
+/** The invoices that the seller hands over for an application. What was filled in for the other way of sending stays. */
+export interface VoucherForm {
+  logisticsType: (typeof WAYS)[number]['value']
+  pictures: FileInfo[]
+  // by a carrier
+  invoices: WrittenInvoice[]
+  logisticsCompanyId: string
+  logisticsCompanyCode: string
+  logisticsCompany: string
+  logisticsNo: string
+  // brought
+  attachments: FileInfo[]
+  remark: string
+}
+
+export interface WrittenInvoice {
+  /** Tells the rows of the form apart. */
+  key: number
+  invoiceCode: string
+  /** As typed. */
+  amountIncludingTax: string
+}
+
+let lastKey = 0
+export const blankInvoice = (): WrittenInvoice => ({ key: ++lastKey, invoiceCode: '', amountIncludingTax: '' })
+
+export const blankVoucher = (): VoucherForm => ({
+  logisticsType: BY_CARRIER,
+  pictures: [],
+  invoices: [blankInvoice()],
+  logisticsCompanyId: '',
+  logisticsCompanyCode: '',
+  logisticsCompany: '',
+  logisticsNo: '',
+  attachments: [],
+  remark: '',
+})
