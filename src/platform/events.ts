@@ -8,8 +8,8 @@ export interface PageEvents {
   indexOnShow: void
   /** People have been asked to join the company. */
   invited: void
-  /** The shipper or the consignee was chosen among the addresses: the fields that change in the form of the shipment. */
-  addressChosen: Partial<ShipmentParties>
+  /** The form of a shipment has got its shipper or its consignee from the address book: the fields that change in it. */
+  addressChosen: { form: string; fields: Partial<ShipmentParties> }
   /** An order form has got an address for some of its materials: at this place, or behind the others. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
   /** Published work has been opened: so many have looked at it by now. */

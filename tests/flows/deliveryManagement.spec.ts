@@ -111,6 +111,8 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
   await button(app, '删除此条').first().click()
   await expect(waybills).toHaveCount(1)
   await expect(waybills).toHaveValue('ZT9')
+  // nothing can't be sent
+  await expect(button(app, '删除此条')).toBeHidden()
   await pick(app, '物流公司', CARRIER)
 
   const dialog = page.getByRole('dialog')

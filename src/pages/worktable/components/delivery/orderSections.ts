@@ -89,11 +89,35 @@ export function quickSections(
     },
     {
       title: '收货信息',
-      rows: onceKnown(consignee, [
-        text('原定收货人', consignee.value?.consigneeName),
-        text('联系电话', consignee.value?.consigneePhone),
-        { label: '地址', value: `${consignee.value?.consigneeRegion ?? ''}${consignee.value?.addressDetails ?? ''}` },
-      ]),
+      rows: consigneeRows(consignee),
     },
   ]
 }
+
+/** What whoever writes down a shipment has to know of its order. */
+export const saleSummary = (answer: Answer<Partial<SaleOrderInfo>>, goods: readonly { deliverablesName: string }[]): FieldRow[] =>
+  onceKnown(answer, [
+    text('订单编号', answer.value?.orderCode),
+    text('客户名称', answer.value?.clientName),
+    text('客户联系人', answer.value?.clientUserName),
+    text('客户联系方式', answer.value?.clientPhone),
+    text('地区', answer.value?.regionName),
+    text('货物', goods.map(({ deliverablesName }) => deliverablesName).join('、')),
+  ])
+
+export const quickSummary = (
+  answer: Answer<Partial<QuickOrderDetails>>,
+  client: Answer<Partial<DirectionalCompany>>,
+  consignee: Answer<Partial<Consignee>>,
+): FieldRow[] => [
+  ...onceKnown(answer, [text('订单编号', answer.value?.mingOrderCode), text('货物简述', answer.value?.productName)]),
+  ...onceKnown(client, [text('客户公司名称', client.value?.supplierName)]),
+  ...consigneeRows(consignee),
+]
+
+const consigneeRows = (consignee: Answer<Partial<Consignee>>): FieldRow[] =>
+  onceKnown(consignee, [
+    text('原定收货人', consignee.value?.consigneeName),
+    text('联系电话', consignee.value?.consigneePhone),
+    { label: '地址', value: `${consignee.value?.consigneeRegion ?? ''}${consignee.value?.addressDetails ?? ''}` },
+  ])
