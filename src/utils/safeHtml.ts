@@ -26,13 +26,16 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName === 'VIDEO' || element.tagName === 'AUDIO') element.setAttribute('controls', '')
 })
 
+/** Calls become texts before the browser reads them: it would report each as a script that it has kept from running. */
+const asTexts = (html: string) => html.replace(/(<[^<>]*\s)onclick(?=\s*=)/gi, '$1data-call')
+
 /**
  * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
  * the text `data-call`, for pages that answer such calls; `isCall` drops those that nobody answers. An `inert` text was
  * written by somebody from outside: no tap on it leads anywhere.
  */
 export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true, inert = false): string {
-  const body = purifier.sanitize(html ?? '', {
+  const body = purifier.sanitize(asTexts(html ?? ''), {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'datalist', 'dialog', 'template', 'slot', 'marquee'],
     // classes and ids of the app would give a text the app's own look
