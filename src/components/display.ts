@@ -17,6 +17,8 @@ export interface Field {
 export interface CardField extends Field {
   /** Takes a whole row, and as many lines as the value needs. */
   wide?: boolean
+  /** What the record is about, or the amount that decides. */
+  strong?: boolean
   /** Stand in place of a value; a tap shows them. */
   photos?: readonly FileInfo[]
   /** Stands in place of a value. */
@@ -39,6 +41,13 @@ export function fieldText({ value, money }: Field): string {
   // "/" and other words in place of an amount stay words
   return money && readAmount(value || 0) !== undefined ? `￥${moneyFilter(value)}` : String(value ?? '')
 }
+
+/** Room that a text needs, in widths of a Chinese character; never less than it takes in the fonts of phones. */
+export const widthOf = (text: string) =>
+  [...text].reduce(
+    (sum, sign) => sum + (/\d/.test(sign) ? 0.6 : sign === '￥' ? 0.9 : /[A-Z]/.test(sign) ? 0.65 : sign < '\u2000' ? 0.35 : 1),
+    0,
+  )
 
 export type StatusKind = 'pending' | 'done' | 'refused' | 'underway' | 'ended'
 

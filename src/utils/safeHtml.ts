@@ -23,6 +23,7 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
     element.setAttribute('target', '_blank')
     element.setAttribute('rel', 'noopener noreferrer')
   }
+  if (element.tagName === 'IMG' && !element.hasAttribute('alt')) element.setAttribute('alt', '')
   if (element.tagName === 'VIDEO' || element.tagName === 'AUDIO') element.setAttribute('controls', '')
 })
 
@@ -31,8 +32,9 @@ const asTexts = (html: string) => html.replace(/(<[^<>]*\s)onclick(?=\s*=)/gi, '
 
 /**
  * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
- * the text `data-call`, for pages that answer such calls; `isCall` drops those that nobody answers. An `inert` text was
- * written by somebody from outside: no tap on it leads anywhere.
+ * the text `data-call`, for pages that answer such calls; it is empty where `isCall` says that nobody answers. The first
+ * amount of a text is the one that decides. An `inert` text was written by somebody from outside: no tap on it leads
+ * anywhere.
  */
 export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true, inert = false): string {
   const body = purifier.sanitize(asTexts(html ?? ''), {
@@ -46,9 +48,15 @@ export function safeHtml(html: string | null | undefined, isCall: (text: string)
   })
   if (!body) return ''
   for (const element of body.querySelectorAll('[data-call]')) {
-    if (inert || !isCall(element.getAttribute('data-call')!)) element.removeAttribute('data-call')
+    if (inert) element.removeAttribute('data-call')
+    else if (isCall(element.getAttribute('data-call')!)) {
+      element.setAttribute('role', 'link')
+      element.setAttribute('tabindex', '0')
+    } else element.setAttribute('data-call', '')
   }
   if (inert) for (const link of body.querySelectorAll('[href]')) link.removeAttribute('href')
+  const values = [...body.querySelectorAll('td:last-child:nth-child(2)')]
+  values.find(({ textContent }) => /^\s*[￥¥]/.test(textContent ?? ''))?.classList.add('strong')
   // a table with a head may be wider than the phone
   for (const table of body.querySelectorAll('table:not(table table)')) {
     if (!table.querySelector('th')) continue

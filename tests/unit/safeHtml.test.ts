@@ -58,5 +58,13 @@ describe('safeHtml', () => {
     expect(link.hasAttribute('onclick')).toBe(false)
   })
 
+  it('keeps the look of a call that nobody answers, and nothing to tap', () => {
+    const box = document.createElement('div')
+    box.innerHTML = safeHtml(`<span onclick="known()">订单详情</span><span onclick="gone()">发货详情</span>`, (text) => text === 'known()')
+    const [known, gone] = box.querySelectorAll<HTMLElement>('span')
+    expect([known!.dataset.call, known!.getAttribute('role')]).toEqual(['known()', 'link'])
+    expect([gone!.dataset.call, gone!.getAttribute('role')]).toEqual(['', null])
+  })
+
   it.each([null, undefined, ''])('takes %j as an empty text', (html) => expect(safeHtml(html)).toBe(''))
 })

@@ -1,0 +1,24 @@
+import { describe, expect, it } from 'vitest'
+import { gridOf } from '@/components/cardGrid'
+
+const code = { label: '订单号', value: 'KC20261222108' }
+const amount = { label: '金额', value: 420798, money: true }
+const name = { label: '供应商名称', value: '苏州澄禾机电设备有限公司' }
+
+describe('gridOf', () => {
+  it('keeps numbers whole beside each other, and lets long names give way', () => {
+    const { columns, cells } = gridOf([amount, code, name])
+    expect(columns).toBe(3)
+    expect(cells.map(({ whole }) => whole)).toEqual([true, true, false])
+  })
+
+  it('takes two columns where the numbers need them', () => {
+    const large = { ...amount, value: 1286400000 }
+    expect(gridOf([large, large, code]).columns).toBe(2)
+  })
+
+  it('leaves no free column beside the last value of a row', () => {
+    const remark = { label: '备注', value: '/', wide: true }
+    expect(gridOf([amount, name, remark, code]).cells.map(({ span }) => span)).toEqual([1, 2, 3, 3])
+  })
+})
