@@ -24,6 +24,7 @@ const HALF = 11
 
 /** Numbers and amounts tell records apart, and short words lose their sense with their end: these are never cut. */
 function roomFor(field: CardField): number {
+  if (field.wraps) return 0
   if (field.status) return widthOf(field.status.text ?? '') + 1.5
   const text = fieldText(field)
   const width = widthOf(text) * (field.strong ? 1.15 : 1)
@@ -37,8 +38,8 @@ function place(fields: readonly CardField[], columns: number): Grid {
   const cells = fields.map((field, index) => {
     const next = fields[index + 1]
     if (isWide(field)) column = 0
-    // the last one of its row takes what is left there
-    const span = isWide(field) || !next || isWide(next) ? columns - column : 1
+    // the last one of its row takes what is left there, and so does the name of the thing
+    const span = isWide(field) || !next || isWide(next) || (field.strong && !field.money) ? columns - column : 1
     if (span === 1) needed[column] = Math.max(needed[column]!, roomFor(field))
     column = (column + span) % columns
     return { field, span, whole: roomFor(field) > 0 }

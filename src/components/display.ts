@@ -17,8 +17,8 @@ export interface Field {
 export interface CardField extends Field {
   /** Takes a whole row, and as many lines as the value needs. */
   wide?: boolean
-  /** What the record is about, or the amount that decides. */
-  strong?: boolean
+  /** Takes several lines in its column. */
+  wraps?: boolean
   /** Stand in place of a value; a tap shows them. */
   photos?: readonly FileInfo[]
   /** Stands in place of a value. */

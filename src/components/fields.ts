@@ -2,7 +2,7 @@ import type { Amount } from '@/api/records'
 import { isEmpty } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
 import type { AnswerState } from '@/utils/useAnswer'
-import type { CardField, Field, FieldRow } from './display'
+import { fieldText, widthOf, type CardField, type Field, type FieldRow } from './display'
 
 // Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".
 
@@ -23,6 +23,15 @@ export const uncut = (field: Field): CardField => ({ ...field, wide: true })
 
 /** Whether a value is longer than the seven Chinese characters that a third of a card holds; two others need as much as one. */
 export const isLong = ({ value, money }: Field) => !money && String(value ?? '').replace(/[^\u2e80-\uffff]{2}/g, '-').length > 7
+
+/** What a third of a card holds, in Chinese characters. */
+const LINE = 7
+
+/** The field on a card that shows it whole: a long value takes two lines, a longer one a row of its own. */
+export function inFull<Given extends CardField>(field: Given): Given {
+  const length = field.money ? 0 : widthOf(fieldText(field))
+  return { ...field, wraps: length > LINE, wide: field.wide || length > 2 * LINE }
+}
 
 /**
  * Rows of a record, as far as it has been read. Until then their values stay blank, since "/" would say that there are

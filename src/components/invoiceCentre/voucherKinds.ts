@@ -17,7 +17,7 @@ export interface Invoiced {
 /** A road on which the seller hands over invoices: what it asks for, and how that is sent. */
 export interface VoucherKind {
   pictureTip: string
-  attachments: { hint: string; formats: string }
+  attachments: { tip: string; formats: string }
   amount: { label: string; rules: FieldRule[]; isRounded?: true }
   carrierMissing: string
   remarkRules?: FieldRule[]
@@ -32,7 +32,7 @@ const WRONG_AMOUNT = '请输入正确的含税金额'
 /** From the invoice centre: the invoices of an application come to what was planned. */
 export const centreVoucher: VoucherKind = {
   pictureTip: '*支持JPG,PNG,GIF,JPEG格式文件,最多上传10个',
-  attachments: { hint: '*支持PDF,JPG,PNG,GIF,JPEG格式文件,最多上传10个', formats: 'jpg,jpeg,png,gif,pdf' },
+  attachments: { tip: '*支持PDF,JPG,PNG,GIF,JPEG格式文件,最多上传10个', formats: 'jpg,jpeg,png,gif,pdf' },
   amount: { label: '含税金额', rules: [required(WRONG_AMOUNT), matches(/^-?\d+(\.\d+)?$/, WRONG_AMOUNT)], isRounded: true },
   carrierMissing: '请选择公司',
   fault: ({ logisticsType, invoices }, { application }) =>
@@ -46,7 +46,7 @@ export const centreVoucher: VoucherKind = {
 /** From a reminder, which stays open once the invoices have been handed over. */
 export const reminderVoucher: VoucherKind = {
   pictureTip: '*支持JPG格式文件,最多上传10个',
-  attachments: { hint: '*支持PDF,JPG格式文件,最多上传10个', formats: 'jpg,jpeg,png,pdf' },
+  attachments: { tip: '*支持PDF,JPG格式文件,最多上传10个', formats: 'jpg,jpeg,png,pdf' },
   amount: { label: '含税金额(元)', rules: [required('请输入含税金额')] },
   carrierMissing: '请选择物流公司',
   remarkRules: [required('请输入备注')],

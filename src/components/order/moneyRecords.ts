@@ -1,15 +1,12 @@
 import { orderApi } from '@/api/orderApi'
 import type { InvoicePlanNode, PayPlanNode } from '@/api/records'
-import type { Field } from '@/components/display'
-import { amount, date, isLong, percent, text } from '@/components/fields'
+import { amount, date, inFull, percent, text } from '@/components/fields'
 import { open } from '@/platform/navigation'
 import { invoiceStatus } from '@/utils/enumeration'
 import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } from './record'
 
 const paymentType = (type: number | undefined) => ['电子汇款', '银行承兑'][Number(type) - 1]
 const reminded = ({ isRemind }: PayPlanNode) => Number(isRemind) === 1
-/** What only the card tells, not its page: a long one is read whole here. */
-const condition = (field: Field) => ({ ...field, wide: isLong(field) })
 
 /** One of a quick order as it was agreed, and how much of it has been paid. */
 export const agreedPayment = (node: PayPlanNode) => [
@@ -29,7 +26,7 @@ export function payment(family: Family, node: PayPlanNode, canApply: boolean): O
     status: mark(PAID, status, node.statusName),
     fields:
       family === 'quick'
-        ? [...agreedPayment(node), condition(text('原定付款条件', node.payCondition)), date('支付时间', node.paymenttime)]
+        ? [...agreedPayment(node), inFull(text('原定付款条件', node.payCondition)), date('支付时间', node.paymenttime)]
         : [
             amount('原定含税金额', node.payPmtmoney),
             percent('原定支付比例', node.payProportion),
@@ -104,7 +101,7 @@ export function boughtInvoice(family: Family, node: InvoicePlanNode, canApply: b
     status: invoiceMark(node),
     fields: [
       ...invoicePlanned(node),
-      ...(quick ? [date('原定开票时间', node.invoiceTime), condition(text('原定开票条件', node.invoiceCondition))] : []),
+      ...(quick ? [date('原定开票时间', node.invoiceTime), inFull(text('原定开票条件', node.invoiceCondition))] : []),
       ...invoiceTax(node),
       ...invoiceApplied(family, node),
     ],
