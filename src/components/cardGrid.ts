@@ -24,7 +24,6 @@ const HALF = 11
 
 /** Numbers and amounts tell records apart, and short words lose their sense with their end: these are never cut. */
 function roomFor(field: CardField): number {
-  if (field.wraps) return 0
   if (field.status) return widthOf(field.status.text ?? '') + 1.5
   const text = fieldText(field)
   const width = widthOf(text) * (field.strong ? 1.15 : 1)
@@ -42,7 +41,7 @@ function place(fields: readonly CardField[], columns: number): Grid {
     const span = isWide(field) || !next || isWide(next) || (field.strong && !field.money) ? columns - column : 1
     if (span === 1) needed[column] = Math.max(needed[column]!, roomFor(field))
     column = (column + span) % columns
-    return { field, span, whole: roomFor(field) > 0 }
+    return { field, span, whole: !isWide(field) && roomFor(field) > 0 }
   })
   return { columns, cells, needed: needed.reduce((sum, room) => sum + room, 1) }
 }

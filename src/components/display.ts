@@ -17,7 +17,7 @@ export interface Field {
 export interface CardField extends Field {
   /** Takes a whole row, and as many lines as the value needs. */
   wide?: boolean
-  /** Takes several lines in its column. */
+  /** A long text takes several lines in its column; numbers and short words stay in one. */
   wraps?: boolean
   /** Stand in place of a value; a tap shows them. */
   photos?: readonly FileInfo[]
