@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import type { Forms } from '../../gateway/forms'
 import { routes } from '../../src/routes'
 import { expect, test, type App } from '../support/app'
-import { barriersOf } from '../support/barriers'
 import { otherKinds, pageData, type PageData } from '../support/pageData'
 
 /** The pages of one test; those of the todos are shared out among several. */
@@ -90,7 +89,7 @@ for (const area of AREAS) {
     own: pages.filter((page) => page.phone === phone),
   }))
 
-  test(`pages of ${area} are open to everybody, and show the same in whatever types the answers come`, async ({ app, page }) => {
+  test(`pages of ${area} show the same in whatever types the answers come`, async ({ app, page }) => {
     test.setTimeout(180_000)
     const faults = new Faults(page)
     for (const { phone, own } of people) {
@@ -99,7 +98,6 @@ for (const area of AREAS) {
         await begin(app, faults, phone, JSON.stringify(forms))
         await app.gateway.forms(forms)
         shown.push(await visit(app, faults, own))
-        if (shown.length === 1) for (const { path, text } of await barriersOf(page)) faults.add(text, path)
         for (const [index, { path }] of own.entries()) {
           const [usual, now] = [shown[0]![index]!, shown.at(-1)![index]!]
           const place = usual.findIndex((text, place) => text !== now[place])

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page } from '@playwright/test'
 
@@ -8,11 +9,12 @@ interface Axe {
   ): Promise<{ violations: { id: string; nodes: { html: string }[] }[] }>
 }
 
-const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js')
+const SOURCE = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
 /** What keeps people with a disability from using the open pages, by the rules of WCAG 2.2, A and AA. Each page is shown alone for it. */
 export async function barriersOf(page: Page): Promise<{ path: string; text: string }[]> {
-  await page.addScriptTag({ path: AXE })
+  // the app lets no other script onto its pages
+  await page.evaluate(SOURCE)
   return page.evaluate(async () => {
     const { axe } = window as unknown as { axe: Axe }
     const pages = [...document.querySelectorAll<HTMLElement>('.page')]
