@@ -21,9 +21,6 @@ export const date = (label: string, value: string | null | undefined): Field => 
 /** What has to be read to its end: on a card it takes a row of its own. */
 export const uncut = (field: Field): CardField => ({ ...field, wide: true })
 
-/** Whether a value is longer than the seven Chinese characters that a third of a card holds; two others need as much as one. */
-export const isLong = ({ value, money }: Field) => !money && String(value ?? '').replace(/[^\u2e80-\uffff]{2}/g, '-').length > 7
-
 /** What a third of a card holds, in Chinese characters. */
 const LINE = 7
 
