@@ -21,10 +21,8 @@ test.describe('an order', () => {
     await app.top.getByRole('button', { name: '跟踪订单列表' }).click()
     await expect(app.top.getByText('该版块维护中，请至电脑端操作')).toBeVisible()
     await app.top.getByRole('button', { name: '知道了' }).click()
-    // the todo below has been handled: there is no way back to it
-    await app.top.getByRole('button', { name: '返回' }).first().click()
-    await app.expectPage(RESULT)
-    await app.top.getByRole('button', { name: '返回' }).last().click()
+    // the todo below has been handled: the only way back leads past it
+    await app.top.getByRole('button', { name: '返回' }).click()
 
     await app.expectPage(INBOX)
     await expect(app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge')).toHaveText(String(waiting - 1))
