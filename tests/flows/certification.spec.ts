@@ -42,10 +42,12 @@ test('a registration with a company: the letter, both forms and the face lead to
   await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
   await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
   await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
-  const letter = page.waitForEvent('popup')
+  // a browser without a viewer for it keeps the file, and closes the page
+  const letter = page.context().waitForEvent('request', (request) => request.url().includes('.pdf'))
+  const opened = page.waitForEvent('popup')
   await top.getByText('下载授权书模板').click()
-  expect((await letter).url()).toContain('.pdf')
-  await (await letter).close()
+  await letter
+  await (await opened).close()
 
   // everything stands as it was left
   await app.expectPage('pages/login/registerAuthentication')
@@ -247,7 +249,7 @@ test('the certification centre shows each company, and the agreements that it ha
   await top.getByText('企业认证').click()
   await top.getByText('企业签署协议').click()
   await expect(top.getByText('平台电子签章使用协议')).toBeVisible()
-  const file = page.context().waitForEvent('page')
+  const file = page.context().waitForEvent('request', (request) => request.url().includes('.pdf'))
   await top.getByText('查看协议').first().click()
-  expect((await file).url()).toContain('.pdf')
+  await file
 })
