@@ -18,9 +18,6 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
 
-/** What has to be read to its end: on a card it takes a row of its own. */
-export const uncut = (field: Field): CardField => ({ ...field, wide: true })
-
 /** What a third of a card holds, in Chinese characters. */
 const LINE = 7
 

@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
 import type { MoneyMentItem, PageParams, PageResult } from '@/api/records'
 import type { CardField } from '@/components/display'
-import { amount, date, text, uncut } from '@/components/fields'
+import { amount, date, text } from '@/components/fields'
 import type { FilterField } from '@/components/form/filter'
 import type { Refusal } from '@/request/refusal'
 
@@ -22,7 +22,7 @@ export interface ReceivableKind {
 }
 
 const reminderFields = (row: MoneyMentItem, orderCode: unknown, seller: unknown): CardField[] => [
-  uncut(text('订单号', orderCode)),
+  text('订单号', orderCode),
   amount('原定含税金额', row.payPmtmoney),
   amount('实际收款含税金额', row.payYemoney),
   text('项目名称', row.projectName),
@@ -36,7 +36,7 @@ const reminderFields = (row: MoneyMentItem, orderCode: unknown, seller: unknown)
 
 function expected({ receivedStartTime, receivedEndTime }: MoneyMentItem): CardField {
   const days = [receivedStartTime, receivedEndTime].map((time) => time?.slice(0, 10) ?? '')
-  return uncut(text('期望到款时间', receivedStartTime && days.join(' - ')))
+  return { ...text('期望到款时间', receivedStartTime && days.join(' - ')), wide: true }
 }
 
 export const receivableKinds: readonly ReceivableKind[] = [
@@ -48,7 +48,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
     state: (isDone) => ({ status: isDone ? 2 : 1 }),
     title: (row) => row.nodeName,
     fields: (row, isDone) => [
-      uncut(text('订单号', row.orderCode)),
+      text('订单号', row.orderCode),
       amount('原定含税金额', row.pactMoney),
       text('项目名称', row.projectName),
       text('项目编号', row.projectCode),
@@ -70,7 +70,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
     state: (isDone) => ({ reconciliationStatus: isDone ? 2 : 1 }),
     title: (row) => row.payName,
     fields: (row, isDone) => [
-      uncut(text('订单号', row.mingOrderCode)),
+      text('订单号', row.mingOrderCode),
       amount('原定含税金额', row.payPmtmoney),
       text('项目名称', row.projectName),
       text('项目编号', row.projectCode),

@@ -1,6 +1,6 @@
 import type { ApplyInvoiceItem, InvoiceFilterBody } from '@/api/records'
 import type { CardField } from '@/components/display'
-import { amount, date, percent, text, uncut } from '@/components/fields'
+import { amount, date, percent, text } from '@/components/fields'
 
 /** One list of what suppliers are to invoice or have invoiced. */
 export interface Tab {
@@ -12,7 +12,7 @@ export interface Tab {
 }
 
 const money = (node: ApplyInvoiceItem) => [
-  uncut(text('订单号', node.orderCode)),
+  text('订单号', node.orderCode),
   amount('原定开票含税金额', node.taxMoney),
   amount('申请开票含税金额', node.applyInvoiceMoney),
   text('项目名称', node.projectName),
