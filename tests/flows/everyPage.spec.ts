@@ -1,20 +1,28 @@
 import type { Page } from '@playwright/test'
 import type { Forms } from '../../gateway/forms'
+import { day } from '../../gateway/world/dates'
 import { routes } from '../../src/routes'
 import { expect, test, type App } from '../support/app'
 import { otherKinds, pageData, type PageData } from '../support/pageData'
 
-/** The pages of one test; those of the todos are shared out among several. */
+// nobody looks at so many pages: fewer pixels are quicker
+test.use({ deviceScaleFactor: 1 })
+
+/** The folder of a page; its components belong to it. */
 const areaOf = ({ path }: PageData) =>
   path
     .split('/')
-    .slice(1, path.startsWith('pages/needDefault/') ? -1 : 2)
+    .slice(1, -1)
+    .filter((part) => part !== 'components')
     .join('/')
 const everything = [...pageData, ...otherKinds]
 const AREAS = [...new Set(everything.map(areaOf))]
 
 /** Nobody should ever read these: values that are none, and dates as computers write them to each other. */
 const NONSENSE = /\[object Object\]|undefined|null|NaN|Infinity|Invalid Date|正在加载|\b1[5-9]\d{11}\b|\dT\d\d:\d\d:\d\d/
+
+/** What has happened when the world begins bears the time of the test. */
+const BEGINNING = new RegExp(`${day()} \\d\\d:\\d\\d:\\d\\d`)
 
 /** Todo pages draw their details when they have slid in. */
 const SLIDE = 450
@@ -28,7 +36,13 @@ class Faults {
   constructor(page: Page) {
     page.on('pageerror', ({ message }) => this.add(message))
     // the built app writes down what fails while a page is drawn, and throws nothing
-    page.on('console', (message) => (message.type() === 'error' || message.text().startsWith('[Vue')) && this.add(message.text()))
+    page.on('console', (message) => {
+      if (message.type() !== 'error' && !message.text().startsWith('[Vue')) return
+      // texts of the sample gateway bring scripts, which the browser keeps from running
+      if (message.text().startsWith('Executing inline event handler')) return
+      // a browser asks for this one by itself
+      if (!message.location().url.endsWith('/favicon.ico')) this.add(message.text())
+    })
   }
 
   add(text: string, path = this.path): void {
@@ -37,24 +51,22 @@ class Faults {
   }
 }
 
-/** This person has logged in, in a world where nothing has happened yet. */
-async function begin(app: App, faults: Faults, phone: string, form: string): Promise<void> {
-  Object.assign(faults, { form, path: '' })
+/**
+ * Starts the app in a new world, after `order` has said there how calls are answered, and opens these pages on top of each
+ * other. Gives every text that stands on each of them.
+ */
+async function visit(app: App, faults: Faults, phone: string, pages: readonly PageData[], order = async () => {}): Promise<string[][]> {
+  faults.path = ''
   await app.gateway.reset()
-  await app.login(phone)
-  await app.settled()
-}
-
-/** Starts the app anew, opens these pages on top of each other, and gives every text that stands on each of them. */
-async function visit(app: App, faults: Faults, pages: readonly PageData[]): Promise<string[][]> {
-  faults.path = 'start'
-  await app.page.reload()
-  await app.settled()
+  await app.login(phone, () => {
+    faults.path = 'start'
+    return order()
+  })
   for (const { path, query, tap } of pages) {
     faults.path = path
     const chosen = tap ? app.top.getByText(tap).first() : undefined
     if (await chosen?.isVisible()) await chosen!.click()
-    else await app.open(path, query)
+    else await app.type(path, query)
     await app.settled()
   }
   await app.page.waitForTimeout(SLIDE)
@@ -68,10 +80,9 @@ async function visit(app: App, faults: Faults, pages: readonly PageData[]): Prom
   )
   return pages.map(({ path }) => {
     const place = drawn.findIndex((page) => page?.path === path)
-    const texts = drawn[place]?.texts ?? []
+    const texts = drawn[place]?.texts.map((text) => text.replace(BEGINNING, '')) ?? []
     // some pages are open twice, with other records
     delete drawn[place]
-    if (place < 0) faults.add('has closed by itself', path)
     const nonsense = texts.find((text) => NONSENSE.test(text))
     if (nonsense) faults.add(`shows "${nonsense}"`, path)
     return texts
@@ -79,8 +90,18 @@ async function visit(app: App, faults: Faults, pages: readonly PageData[]): Prom
 }
 
 /** Usual answers first. */
-const FORMS: Forms[] = [{}, { swapped: true, dates: 'ms' }, { swapped: true, dates: 'iso' }]
+const FORMS: Record<string, Forms> = {
+  'usual types': {},
+  'other types, dates in milliseconds': { swapped: true, dates: 'ms' },
+  'other types, ISO dates': { swapped: true, dates: 'iso' },
+}
 const NOTHING = ['nothing', 'noResult', 'emptyRecord', 'refuse'] as const
+
+/** It can't add a shipment when it is not told that it may. */
+const TITLES: Record<string, string> = {
+  'pages/worktable/deliveryManagement': '已发货记录',
+  'pages/worktable/deliveryManagementDetails': '查看物流信息',
+}
 
 for (const area of AREAS) {
   const pages = everything.filter((page) => areaOf(page) === area)
@@ -93,15 +114,16 @@ for (const area of AREAS) {
     test.setTimeout(180_000)
     const faults = new Faults(page)
     for (const { phone, own } of people) {
-      const shown: string[][][] = []
-      for (const forms of FORMS) {
-        await begin(app, faults, phone, JSON.stringify(forms))
-        await app.gateway.forms(forms)
-        shown.push(await visit(app, faults, own))
+      let usual: string[][] | undefined
+      for (const [form, forms] of Object.entries(FORMS)) {
+        faults.form = form
+        const shown = await visit(app, faults, phone, own, () => app.gateway.forms(forms))
+        usual ??= shown
         for (const [index, { path }] of own.entries()) {
-          const [usual, now] = [shown[0]![index]!, shown.at(-1)![index]!]
-          const place = usual.findIndex((text, place) => text !== now[place])
-          if (place >= 0) faults.add(`shows "${now[place]}" in place of "${usual[place]}"`, path)
+          const [before, now] = [usual[index]!, shown[index]!]
+          const place = before.findIndex((text, place) => text !== now[place])
+          if (place >= 0) faults.add(`shows "${now[place]}" in place of "${before[place]}"`, path)
+          else if (!before.length) faults.add('shows nothing', path)
         }
       }
     }
@@ -113,9 +135,8 @@ for (const area of AREAS) {
     const faults = new Faults(page)
     for (const { phone, own } of people) {
       for (const outcome of NOTHING) {
-        await begin(app, faults, phone, outcome)
-        await app.gateway.next({ call: '*', outcome, times: 10_000 })
-        await visit(app, faults, own)
+        faults.form = outcome
+        await visit(app, faults, phone, own, () => app.gateway.next({ call: '*', outcome, times: 10_000 }))
       }
     }
     expect(faults.found).toEqual([])
@@ -123,11 +144,10 @@ for (const area of AREAS) {
 
   test(`pages of ${area} open with their titles, also when they are told nothing`, async ({ app, page }) => {
     const faults = new Faults(page)
-    await begin(app, faults, '13800000001', 'told nothing')
     const told = pages.filter((page) => pageData.includes(page)).map(({ path, phone }) => ({ path, phone, query: {} }))
-    await visit(app, faults, told)
+    await visit(app, faults, '13800000001', told)
     for (const { path } of told) {
-      const title = routes.find((route) => route.path === path)!.title.trim()
+      const title = TITLES[path] ?? routes.find((route) => route.path === path)!.title.trim()
       if (title) await expect.soft(page.locator(`[data-path="${path}"] .van-nav-bar__title`), path).toHaveText(title)
     }
     expect(faults.found).toEqual([])

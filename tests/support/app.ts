@@ -26,8 +26,11 @@ export class App {
     return this.page.locator('.page:not([inert])')
   }
 
-  /** Opens the app with the session of this person, without walking through the login pages. They have read the urgent notice. */
-  async login(phone: string): Promise<void> {
+  /**
+   * Opens the app with the session of this person, without walking through the login pages. They have read the urgent
+   * notice. `prepare` is done while there is a session, but no app yet.
+   */
+  async login(phone: string, prepare?: () => Promise<void>): Promise<void> {
     const response = await this.page.request.post('/qvra-user/web/mobile/to/login', {
       data: { mobile: phone, phone, code: '246810', sendSmsVo: { mobile: phone, phone, code: '246810', type: 1 } },
     })
@@ -43,17 +46,30 @@ export class App {
       },
       { token, stored: { userDto: result.userDto, login_phone: phone } },
     )
+    await prepare?.()
     await this.page.goto('/')
   }
 
   /** Opens any page on top of what stands; the app starts as a guest where it does not run yet. */
   async open(path: string, query: Record<string, unknown> = {}): Promise<void> {
+    await this.type(path, query)
+    await this.expectPage(path)
+  }
+
+  /** The same for a page that may give way to another one at once. */
+  async type(path: string, query: Record<string, unknown> = {}): Promise<void> {
     const pairs = Object.entries(query).map(
       ([key, value]) => `${key}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`,
     )
     if (this.page.url() === 'about:blank') await this.page.goto('/')
-    await this.page.evaluate((hash) => void (location.hash = hash), `/${path}?${pairs.join('&')}`)
-    await this.expectPage(path)
+    await this.page.evaluate(
+      async (hash) => {
+        location.hash = hash
+        // the app takes the address away once it has read it
+        while (location.hash) await new Promise((resolve) => setTimeout(resolve, 4))
+      },
+      `/${path}?${pairs.join('&')}`,
+    )
   }
 
   /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
@@ -108,7 +124,7 @@ export const test = base.extend<{ app: App; firstStart: boolean }>({
   /** Whether the app has never been used on this phone: `test.use({ firstStart: true })`. */
   firstStart: [false, { option: true }],
   app: async ({ page, context, baseURL, firstStart }, use) => {
-    if (!firstStart) await context.addInitScript(() => localStorage.setItem('CapacitorStorage.isInstallCheck', 'true'))
+    if (!firstStart) await context.addInitScript(() => window === top && localStorage.setItem('CapacitorStorage.isInstallCheck', 'true'))
     await context.addCookies([{ name: 'sampleWorld', value: crypto.randomUUID(), url: baseURL }])
     await use(new App(page))
   },

@@ -36,7 +36,7 @@ export const salesOfYear = (of: { companyId: Id } | { consumerId: Id }, amounts:
 
 export const membersOfYear = (rows: readonly Partial<MonthMembersRow>[]): Columns => ({
   unit: '单位：个',
-  labels: rows.map(({ monthStr = '' }) => `${monthStr.slice(0, 2)}月`),
+  labels: rows.map(({ monthStr = '' }) => `${String(monthStr).padStart(2, '0').slice(0, 2)}月`),
   series: [
     { name: '已加入', color: BLUE, data: rows.map(({ personNum }) => Number(personNum) || 0) },
     { name: '已离职', color: GREEN, data: rows.map(({ leavePersonNum }) => Number(leavePersonNum) || 0) },
