@@ -16,6 +16,7 @@ describe('writing invoices', () => {
     ['纸质发票或电子发票至少需要填写一条', { chosen: [{ row, amount: '1' }] }],
     ['选择的物料开票金额不能为空', { chosen: [{ row, amount: '' }], paper: paper('') }],
     ['发票金额与本次开票金额不匹配', { chosen: [{ row, amount: '10' }], paper: paper('9.99') }],
+    ['发票金额与本次开票金额不匹配', { chosen: [{ row, amount: '100' }], paper: paper('50.5.0'), electronic: electronic('100') }],
     // 0.1 + 0.2 is more than 0.3 for the computer
     ['', { chosen: ['0.1', '0.2'].map((amount) => ({ row, amount })), paper: paper('0.3') }],
     ['', { chosen: [{ row, amount: 100 }], paper: paper('60'), electronic: electronic('40') }],

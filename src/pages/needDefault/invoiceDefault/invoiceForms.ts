@@ -1,5 +1,6 @@
 import type { DeliverTypeInfo, FileInfo, Id, InvoiceInfo, InvoiceRow, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
 import { blankDelivery, METHODS, readDelivery, type DeliveryKind } from '@/components/delivery/deliveryRows'
+import { readAmount } from '@/utils/common'
 import { isBlank, left } from '@/utils/quantities'
 import { sumOf } from './useAmounts'
 
@@ -105,8 +106,10 @@ export function faultOf({ chosen, paper, electronic }: Writing): string {
   if (!chosen.length) return '请先选择需要开票的物料信息'
   if (!paper && !electronic) return '纸质发票或电子发票至少需要填写一条'
   if (chosen.some(({ amount }) => isBlank(amount))) return '选择的物料开票金额不能为空'
-  const written = sumOf([paper?.amountIncludingTax, electronic?.amountIncludingTax])
-  return written === sumOf(chosen.map(({ amount }) => amount)) ? '' : '发票金额与本次开票金额不匹配'
+  const written = [paper, electronic].flatMap((invoice) => (invoice ? [invoice.amountIncludingTax || 0] : []))
+  // "50.5.0" is no amount, and fits nothing
+  const isWrong = written.some((amount) => readAmount(amount) === undefined)
+  return !isWrong && sumOf(written) === sumOf(chosen.map(({ amount }) => amount)) ? '' : '发票金额与本次开票金额不匹配'
 }
 
 export function saveBody({ chosen, paper, electronic }: Writing, ids: { applyId: Id; invoiceId: Id }): InvoiceSaveBody {

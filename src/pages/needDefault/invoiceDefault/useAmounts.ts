@@ -2,10 +2,11 @@ import { showToast } from 'vant'
 import { computed } from 'vue'
 import type { Amount, Id } from '@/api/records'
 import { useMaterials } from '@/components/delivery/useMaterials'
+import { readAmount } from '@/utils/common'
 
 /** A sum of yuan, rounded to cents; what is no amount counts nothing. */
 export const sumOf = (amounts: readonly (Amount | null | undefined)[]) =>
-  Math.round(amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0) * 100, 0)) / 100
+  Math.round(amounts.reduce<number>((sum, amount) => sum + (readAmount(amount) ?? 0) * 100, 0)) / 100
 
 interface Amounts<Row> {
   label: string
