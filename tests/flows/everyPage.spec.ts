@@ -27,6 +27,9 @@ const BEGINNING = new RegExp(`${day()} \\d\\d:\\d\\d:\\d\\d`)
 /** Todo pages draw their details when they have slid in. */
 const SLIDE = 450
 
+/** Scripts in hostile texts of the sample world, which the browser keeps from running, and an icon that it asks for by itself. */
+const HARMLESS = /inline event handler|favicon\.ico$/
+
 /** Notes down what goes wrong, with the page that is open then and the form of the answers. */
 class Faults {
   readonly found: string[] = []
@@ -37,11 +40,8 @@ class Faults {
     page.on('pageerror', ({ message }) => this.add(message))
     // the built app writes down what fails while a page is drawn, and throws nothing
     page.on('console', (message) => {
-      if (message.type() !== 'error' && !message.text().startsWith('[Vue')) return
-      // texts of the sample gateway bring scripts, which the browser keeps from running
-      if (message.text().startsWith('Executing inline event handler')) return
-      // a browser asks for this one by itself
-      if (!message.location().url.endsWith('/favicon.ico')) this.add(message.text())
+      const text = message.text()
+      if ((message.type() === 'error' || text.startsWith('[Vue')) && !HARMLESS.test(text + message.location().url)) this.add(text)
     })
   }
 
@@ -97,7 +97,7 @@ const FORMS: Record<string, Forms> = {
 }
 const NOTHING = ['nothing', 'noResult', 'emptyRecord', 'refuse'] as const
 
-/** It can't add a shipment when it is not told that it may. */
+/** Pages with a title of their own when they are not told that there is something to add. */
 const TITLES: Record<string, string> = {
   'pages/worktable/deliveryManagement': '已发货记录',
   'pages/worktable/deliveryManagementDetails': '查看物流信息',
@@ -144,6 +144,7 @@ for (const area of AREAS) {
 
   test(`pages of ${area} open with their titles, also when they are told nothing`, async ({ app, page }) => {
     const faults = new Faults(page)
+    faults.form = 'told nothing'
     const told = pages.filter((page) => pageData.includes(page)).map(({ path, phone }) => ({ path, phone, query: {} }))
     await visit(app, faults, '13800000001', told)
     for (const { path } of told) {
