@@ -130,6 +130,8 @@ test.describe('the inbox', () => {
     await app.top.getByRole('button', { name: '待处理' }).click()
     await app.top.locator('.van-picker-column').getByText('已处理').click()
     await app.top.getByRole('button', { name: '确认', exact: true }).click()
+    // the closing picker still holds a button of this name
+    await expect(app.top.locator('.van-picker')).toBeHidden()
     await expect(app.top.getByRole('button', { name: '已处理' })).toBeVisible()
     await app.top.locator('.todo').first().click()
     await app.expectPage('pages/needDefault/needDefaultDetails')
