@@ -1,5 +1,5 @@
 import type { Amount } from '@/api/records'
-import { isEmpty } from '@/utils/common'
+import { isEmpty, type FileInfo } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
 import type { AnswerState } from '@/utils/useAnswer'
 import { fieldText, widthOf, type CardField, type Field, type FieldRow } from './display'
@@ -17,6 +17,9 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 })
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
+
+/** The names of files; none of them opens. */
+export const files = (label: string, list: readonly FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
 
 /** What a third of a card holds, in Chinese characters. */
 const LINE = 7

@@ -100,6 +100,8 @@ test('a tender is awarded once', async ({ app, page }) => {
   await app.top.getByRole('button', { name: '详情', exact: true }).first().click()
   const dialog = page.getByRole('dialog').filter({ hasText: '标书' })
   await expect(dialog).toContainText('装配图纸')
+  // the papers of a bid only show
+  await expect(dialog.getByRole('button')).toHaveText(['取消', '确定中标'])
   await dialog.getByRole('button', { name: '确定中标' }).click()
   await page.getByRole('dialog').filter({ hasText: '确定该公司中标吗?' }).getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()

@@ -1,11 +1,11 @@
 import { orderApi } from '@/api/orderApi'
 import type { ActualDetails, InvoicePlanNode, PayPlanNode } from '@/api/records'
 import type { FieldRow } from '@/components/display'
-import { amount, text, total, unit } from '@/components/fields'
+import { amount, files, text, total, unit } from '@/components/fields'
 import { open } from '@/platform/navigation'
 import { agreedPayment, boughtInvoice, payment } from './moneyRecords'
 import { ofOrder, type OrderDetails } from './order'
-import { files, refusal } from './orderRows'
+import { refusal } from './orderRows'
 import { consignee, ifRead, invoices, list, supplier, versions, type PanelKind } from './panels'
 import { mark, PAID, type OrderRecord } from './record'
 

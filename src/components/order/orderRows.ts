@@ -1,6 +1,6 @@
-import type { FileInfo, OrderChangeVersion } from '@/api/records'
+import type { OrderChangeVersion } from '@/api/records'
 import type { FieldRow, Status, StatusKind } from '@/components/display'
-import { text, total, unit } from '@/components/fields'
+import { files, text, total, unit } from '@/components/fields'
 import { soldQuickState } from '@/components/centre/orderKinds'
 import type { OrderDetails } from './order'
 
@@ -34,7 +34,6 @@ export const REFUSAL = 'refusal'
 
 const folded = (...rows: FieldRow[]): FieldRow[] => rows.map((row) => ({ ...row, folded: true }))
 export const refusal = (reason: string | undefined): FieldRow[] => (reason ? [{ ...text('驳回原因', reason), key: REFUSAL }] : [])
-export const files = (label: string, list: FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
 
 const quickHead = (order: OrderDetails) => [text('订单编号', order.mingOrderCode), text('货物描述', order.productName)]
 const project = (order: OrderDetails) => [text('项目名称', order.projectName), text('项目编号', order.projectCode)]

@@ -1,8 +1,7 @@
 import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/api/records'
 import { price } from '@/components/centre/orderKinds'
 import type { FieldRow } from '@/components/display'
-import { date, onceKnown, text } from '@/components/fields'
-import { files } from '@/components/order/orderRows'
+import { date, files, onceKnown, text } from '@/components/fields'
 import type { Answer } from '@/utils/useAnswer'
 
 /** What is known of an order that is being shipped, under headings that open. */
