@@ -20,6 +20,8 @@ export interface DeliveryKind {
   /** The methods that show photos, and what is said below them. */
   withPhotos: readonly number[]
   photoTip?: string
+  /** Photos have a star, though nobody is held up without them. */
+  starsPhotos?: boolean
   /** All parcels go with the carrier of the first one. */
   oneCarrier: boolean
 }

@@ -22,6 +22,8 @@ export interface Quantity<Row> {
   /** Without this, zero is no quantity. */
   pattern?: RegExp
   wrong: string
+  /** Said of a typed zero that the pattern lets pass, but that can't be. */
+  zero?: string
   /** May say how much is left. */
   tooMuch: string | ((row: Row) => string)
   /** Said when no row is chosen. */
@@ -95,10 +97,10 @@ export function useMaterials<Row extends Material, Key extends string>(
 
   /** Looks at a quantity when its field is left. One that can't be is taken out again. */
   function leave({ row, numbers }: Entry<Row>, key: string) {
-    const { pattern = POSITIVE, most, wrong, tooMuch, tell = warn } = definitions[key]!
+    const { pattern = POSITIVE, most, wrong, zero = '', tooMuch, tell = warn } = definitions[key]!
     const number = numbers[key]
     if (!isBlank(number)) {
-      const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : ''
+      const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : number === '0' ? zero : ''
       if (fault) {
         numbers[key] = ''
         tell(typeof fault === 'string' ? fault : fault(row))

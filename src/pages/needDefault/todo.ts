@@ -44,6 +44,8 @@ export interface OpenTodo<Data = unknown> {
   readonly details: Partial<DefaultInfo>
   /** What `load` has brought; missing until then, and after a refusal. */
   readonly data?: Data
+  /** Whether `load` has been refused. */
+  readonly isUnread: boolean
 }
 
 export interface TodoButton {

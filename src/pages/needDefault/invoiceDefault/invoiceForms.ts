@@ -52,20 +52,24 @@ const readForm = ({ id, isMaster, amountIncludingTax, invoiceCount, invoiceCodeL
   invoiceCodeList: String(invoiceCodeList ?? ''),
 })
 
-export const readReceiver = ({ collectUserName, collectUserMobile, collectAddress }: Partial<InvoiceInfo>): Receiver => ({
+export const readReceiver = (
+  { collectUserName, collectUserMobile, collectAddress }: Partial<InvoiceInfo>,
+  isSaveReceiver = false,
+): Receiver => ({
   collectUserName: collectUserName ?? '',
   collectUserMobile: collectUserMobile ?? '',
   collectAddress: collectAddress ?? '',
-  isSaveReceiver: false,
+  isSaveReceiver,
 })
 
 export const readWay = ({ sendType, deliverTypeInfoJsonDtoList: sendDataList }: Partial<InvoiceInfo>) =>
   readDelivery({ sendType, sendDataList })
 
-export const readPaper = (invoice: InvoiceInfo): PaperForm => ({
+/** What comes back to be written `again` has its receiver kept already. */
+export const readPaper = (invoice: InvoiceInfo, again = false): PaperForm => ({
   ...readForm(invoice),
   delivery: readWay(invoice),
-  receiver: readReceiver(invoice),
+  receiver: readReceiver(invoice, !again && !!invoice.isSaveReceiver),
 })
 export const readElectronic = (invoice: InvoiceInfo): ElectronicForm => ({ ...readForm(invoice), files: invoice.fileList ?? [] })
 

@@ -5,6 +5,15 @@ const BY_CARRIER = 1
 const BY_SELLER = 3
 const SIGNED = 10
 
+/** Of a long run of numbers the first ones are shown. */
+const FEW = 10
+
+export function numberRows(invoiceNumStr: string | undefined): FieldRow[] {
+  const numbers = String(invoiceNumStr ?? '').split(',')
+  const [shown, others] = [numbers.slice(0, FEW), numbers.slice(FEW)]
+  return [{ label: '发票号', value: shown.join('\n') }, ...(others.length ? [{ label: '', value: others.join('\n'), folded: true }] : [])]
+}
+
 /** How an invoice has come to its receiver. */
 export function sendingRows({ sendTypeNameList, sendType, sendDataList, electronSignStatus }: Partial<InvoiceAuditRecord>): FieldRow[] {
   const names = [sendTypeNameList ?? []].flat().join('、')

@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
 import { computed } from 'vue'
 import type { Amount, Id } from '@/api/records'
-import { useMaterials } from '@/components/delivery/useMaterials'
+import { NOT_NEGATIVE, useMaterials } from '@/components/delivery/useMaterials'
 import { readAmount } from '@/utils/common'
 
 /** A sum of yuan, rounded to cents; what is no amount counts nothing. */
@@ -14,13 +14,24 @@ interface Amounts<Row> {
   open: (row: Row) => number
   /** What stands in the field at first, where that is not all of it. */
   start?: (row: Row) => Amount | undefined
-  /** The gateway's texts say "数量" where something is invoiced once more. */
+  /** Said of a typed zero, where that is no amount. */
+  zero?: string
+  /** Something is invoiced once more, and the amounts are called quantities. */
   again: boolean
 }
 
+const FIRST = {
+  wrong: '申请开票金额是数字，且最多保留两位小数，请重新输入！',
+  tooMuch: '申请开票金额不能大于未开票金额,未开票金额为',
+}
+const AGAIN = {
+  wrong: '申请开票数量是数字，且最多保留两位小数，请重新输入！',
+  tooMuch: '申请开票数量不能大于未开票数量,未开票金额为',
+}
+
 /** Rows out of which the user chooses what to invoice, with an amount for each; `<AmountChoice>` draws them. */
-export function useAmounts<Row extends { id: Id }>({ label, open, start = open, again }: Amounts<Row>) {
-  const word = again ? '数量' : '金额'
+export function useAmounts<Row extends { id: Id }>({ label, open, start = open, zero, again }: Amounts<Row>) {
+  const { wrong, tooMuch } = again ? AGAIN : FIRST
   const materials = useMaterials<Row, 'amount'>({
     amount: {
       label,
@@ -28,8 +39,10 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
       most: open,
       // what has been invoiced in full offers nothing
       start: (row) => start(row) || '',
-      wrong: `申请开票${word}是数字，且最多保留两位小数，请重新输入！`,
-      tooMuch: (row) => `申请开票${word}不能大于未开票${word},未开票金额为${open(row)}`,
+      pattern: NOT_NEGATIVE,
+      wrong,
+      zero,
+      tooMuch: (row) => `${tooMuch}${open(row)}`,
       // said by the form, together with what else is missing
       none: '',
       tell: showToast,
