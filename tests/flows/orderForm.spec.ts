@@ -99,8 +99,12 @@ test('an order is completed with a spreadsheet; what is missing is shown, and no
   await button(app, '返回').last().click()
   await expect(app.page.getByText('编辑的内容还未保存，确认放弃吗')).toBeVisible()
   await app.page.getByRole('button', { name: '取消' }).click()
-  await section(app, 'data').getByText('合同是否用印').click()
-  await section(app, 'data').getByRole('button', { name: '填入' }).click()
+  const data = section(app, 'data')
+  await data.locator('input[type=file]').setInputFiles({ name: '合同扫描件.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  // as the contract, and among the papers that sections refer to
+  await expect(data.getByText('合同扫描件.pdf')).toHaveCount(2)
+  await data.getByText('合同是否用印').click()
+  await data.getByRole('button', { name: '填入' }).click()
   await button(app, '确认').click()
   await app.expectPage('pages/needDefault/orderDefault/needDefault60')
   const [sent] = await app.gateway.calls('todoApi.submitOrder')
@@ -157,4 +161,27 @@ test('an order of which a part is missing is not sent, and an ended session keep
   await app.expectPage('pages/transaction/index')
   await openForm(app, '供应商已修改订单')
   await expect(section(app, 'other').getByLabel('备注')).toHaveValue('写了很久的备注')
+})
+
+test('an order is sent although what is only read beside it can not be loaded; one that nobody touched is left without a question', async ({
+  app,
+}) => {
+  await app.login(BUYER)
+  for (const call of ['todoApi.needRejectInfo', 'todoApi.needCustomerInfo', 'homeApi.getRateList']) {
+    await app.gateway.next({ call, outcome: 'refuse', message: '暂不可用', times: 9 })
+  }
+  await app.openTodo('供应商已修改订单')
+  await button(app, '去修改').click()
+  await app.expectPage(FORM)
+  await expect(section(app, 'goods').getByLabel('收件人')).not.toHaveValue('')
+  await app.settled()
+  await button(app, '返回').last().click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+
+  await button(app, '去修改').click()
+  await expect(section(app, 'goods').getByLabel('收件人')).not.toHaveValue('')
+  await app.settled()
+  await button(app, '确认').click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+  expect(await app.gateway.calls('todoApi.submitOrder')).toHaveLength(1)
 })

@@ -1,7 +1,8 @@
+import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/api/records'
 import { open } from '@/platform/navigation'
-import { refused, type Refusal } from '@/request/refusal'
+import { Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'
 import type { OpenTodo } from '../todo'
 
@@ -34,7 +35,12 @@ const requests: Readonly<Record<number, Send>> = {
   60: (orderId, agentId60) => todoApi.needConfirmOrderFive({ orderId, agentId60 }),
 }
 
-export const sendOrder = (code: number, ...order: Parameters<Send>): Promise<unknown | Refusal> => requests[code]!(...order)
+export async function sendOrder(code: number, ...order: Parameters<Send>): Promise<unknown | Refusal> {
+  const send = requests[code]
+  if (send) return send(...order)
+  showToast('该待办不能下订单')
+  return new Refusal('refused')
+}
 
 /** Places the order at once, or asks for the terms first when the platform pays on the company's behalf. */
 export async function placeOrder({ id: needId, businessId: id, code, data }: OrderTodo, contract?: UploadedContract) {

@@ -1,0 +1,131 @@
+import { showToast } from 'vant'
+import type { Id } from '@/api/records'
+import { todoApi } from '@/api/todoApi'
+import { written } from '@/components/form/useForm'
+import { refused, type Refusal } from '@/request/refusal'
+import { isEmpty } from '@/utils/common'
+import { isMaterial } from '../../orderSections'
+import { readTerms } from '../../paymentTerms'
+import {
+  blankForm,
+  blankInvoice,
+  isProject,
+  readAcceptance,
+  readAddress,
+  readFiles,
+  readInvoice,
+  readSpecial,
+  readSubject,
+  totalOf,
+  type OrderForm,
+} from './orderForm'
+import { takeOver } from './takeOver'
+
+/** Reads an order into a form, part by part as the answers come. What has been typed meanwhile stays. */
+export function orderReader(id: Id, form: OrderForm) {
+  /** The order as the gateway has it. */
+  const given = blankForm()
+
+  /** Reads one part; false as long as the gateway refuses it. */
+  const read =
+    <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: Answer) => unknown) =>
+    async (): Promise<boolean> => {
+      const answer = await ask()
+      if (refused(answer)) return false
+      if (isEmpty(answer)) return true
+      const old: OrderForm = JSON.parse(written(given))
+      const isTotalTyped = written(form.total) !== written(old.total)
+      fill(answer)
+      takeOver(form, given, old)
+      if (isTotalTyped) form.total = totalOf(form)
+      return true
+    }
+
+  const everything = { id, pageSize: 10_000, pageNum: 1 }
+  let orderRead = Promise.resolve(false)
+
+  const readOrder = read(
+    () => todoApi.needOtherInfo({ id }),
+    (order) => {
+      given.order = order
+      given.total = order.sumMoney ?? 0
+      Object.assign(given.object, { freight: order.freight ?? '', warrantyPeriod: order.warrantyPeriod ?? '' })
+      Object.assign(given.invoice, {
+        openBank: order.bank ?? '',
+        creditCode: order.creditCode ?? '',
+        openAccount: order.bankCode ?? '',
+        address: order.unitAddress ?? '',
+      })
+      given.agreement = order.technicalTerms ?? ''
+      given.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
+    },
+  )
+  /** Without its kind an order can't be sent. */
+  async function findOrder(): Promise<boolean> {
+    if (!(await readOrder())) return false
+    const isKnown = !isEmpty(given.order)
+    if (!isKnown) showToast('未查询到订单信息')
+    return isKnown
+  }
+  const readAccept = read(
+    () => todoApi.needAcceptInfo({ id }),
+    (answer) => (given.accept = readAcceptance(answer)),
+  )
+  const readAttached = read(
+    async () => {
+      const lists = await todoApi.getFileList({ id })
+      await orderRead
+      return lists
+    },
+    (lists) => Object.assign(given, readFiles(given.order, lists)),
+  )
+
+  let unread = [
+    () => (orderRead = findOrder()),
+    // which terms and files an order has depends on its kind
+    async () => (await orderRead) && (!isProject(given) || readAccept()),
+    async () => (await readAttached()) && orderRead,
+    read(
+      () => todoApi.needContractInfo({ id }),
+      ({ customContractCode, contractCode, isSign }) => {
+        given.contract = { customContractCode: customContractCode ?? '', contractCode: contractCode ?? '', isSign: isSign ?? null }
+      },
+    ),
+    read(
+      () => todoApi.needObjectInfo(everything),
+      ({ records }) => {
+        given.object.rows = records.filter((row) => !isMaterial(row)).map(readSubject)
+        given.materials = records.filter(isMaterial)
+      },
+    ),
+    read(
+      () => todoApi.needPayInfo({ id }),
+      (answer) => {
+        given.payId = answer.id ?? ''
+        given.pay = readTerms(answer)
+      },
+    ),
+    read(
+      () => todoApi.needInvoiceInfo(everything),
+      ({ records }) => (given.invoice.rows = records.length ? records.map(readInvoice) : [blankInvoice()]),
+    ),
+    read(
+      () => todoApi.needDeliverInfo({ id }),
+      (answer) => (given.goods.main = readAddress(answer)),
+    ),
+    read(
+      () => todoApi.getSpecialList({ id }),
+      (answer) => (given.goods.specials = answer.map(readSpecial)),
+    ),
+  ]
+
+  /** Asks for what has not been read yet. Gives true once nothing is missing. */
+  async function readMissing(): Promise<boolean> {
+    const asked = unread
+    const arrived = await Promise.all(asked.map((part) => part()))
+    unread = asked.filter((_, index) => !arrived[index])
+    return !unread.length
+  }
+
+  return { given, readMissing }
+}

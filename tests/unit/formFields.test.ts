@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createApp, h, nextTick, ref, type App, type VNode } from 'vue'
+import RowBlocks from '@/components/form/RowBlocks.vue'
+import DeliveryTerms from '@/pages/needDefault/orderDefault/components/editOrder/DeliveryTerms.vue'
+
+// A browser's own filling in, or a choice that brings more than one value, changes several fields before the next drawing.
+
+let app: App | undefined
+beforeEach(() =>
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  ),
+)
+afterEach(() => app?.unmount())
+
+const draw = (render: () => VNode) => {
+  app = createApp({ render })
+  app.mount(document.body.appendChild(document.createElement('div')))
+}
+
+it('fields of one record that change at once are all kept', async () => {
+  const address = ref({ fullName: '', mobile: '', addressDetail: '' })
+  draw(() => h(DeliveryTerms, { modelValue: address.value, 'onUpdate:modelValue': (next) => (address.value = next), specials: [] }))
+  document.querySelectorAll<HTMLInputElement>('input, textarea').forEach((field, place) => {
+    field.value = `${place}`
+    field.dispatchEvent(new Event('input'))
+  })
+  await nextTick()
+  expect(address.value).toEqual({ fullName: '0', mobile: '1', addressDetail: '2' })
+})
+
+it('so are those of a row, and of rows beside each other', async () => {
+  const rows = ref([
+    { name: '', age: 0 },
+    { name: '', age: 0 },
+  ])
+  type Row = (typeof rows.value)[number]
+  draw(() =>
+    h(
+      RowBlocks<Row>,
+      { modelValue: rows.value, 'onUpdate:modelValue': (next: Row[]) => (rows.value = next), blank: () => ({ name: '', age: 0 }) },
+      {
+        default: ({ index, change }: { index: number; change: (change: Partial<Row>) => void }) =>
+          h('i', { onClick: () => (change({ name: `${index}` }), change({ age: 30 + index })) }),
+      },
+    ),
+  )
+  document.querySelectorAll('i').forEach((mark) => mark.click())
+  await nextTick()
+  expect(rows.value).toMatchObject([
+    { name: '0', age: 30 },
+    { name: '1', age: 31 },
+  ])
+})
