@@ -36,7 +36,7 @@ const reminderFields = (row: MoneyMentItem, orderCode: unknown, seller: unknown)
 
 function expected({ receivedStartTime, receivedEndTime }: MoneyMentItem): CardField {
   const days = [receivedStartTime, receivedEndTime].map((time) => time?.slice(0, 10) ?? '')
-  return { ...text('期望到款时间', receivedStartTime && days.join(' - ')), wide: true }
+  return { ...text('期望到款时间', receivedStartTime && days.join(' - ')), wide: !!receivedStartTime }
 }
 
 export const receivableKinds: readonly ReceivableKind[] = [
