@@ -108,7 +108,22 @@ test('a payment is applied for once; a refusal keeps the day', async ({ app, pag
   await expect(app.top.getByPlaceholder('请选择')).toHaveValue(day)
   await button(app, '申请支付').click()
   await expect(page.getByText('申请支付成功')).toBeVisible()
-  await expect(button(app, '申请支付')).toBeDisabled()
+  await expect(button(app, '已申请支付')).toBeDisabled()
+})
+
+test('a payment that has been applied for at its order is not applied for once more', async ({ app, page }) => {
+  await openTab(app, BUYER, '采购中心')
+  await app.top.getByText('申请支付').first().click()
+  await expect(button(app, '申请支付')).toBeEnabled()
+  await app.top.getByText('跳转到原订单处理').click()
+  await app.expectPage('pages/underWay/applyPayment')
+  await app.top.getByPlaceholder('请选择').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('申请支付成功')).toBeVisible()
+  await button(app, '确定').click()
+  await app.expectPage('pages/worktable/done/doneApplyPayment')
+  await expect(button(app, '已申请支付')).toBeDisabled()
 })
 
 test('a customer is reminded of what is owed', async ({ app, page }) => {
@@ -176,6 +191,8 @@ test('five late reminders of a company stand in front, the others behind "查看
   await app.open('pages/worktable/done/doneOverdue', { overdueType: 'overdue_all' })
   await expect(app.top.locator('.reminder')).toHaveCount(5)
   await button(app, '查看全部').first().click()
+  // nothing is late under 个人
+  await expect(app.top.getByRole('tab', { selected: true })).toHaveText('控制台')
   await app.top.getByRole('tab', { name: '采购中心' }).click()
   await expect(app.top.locator('.reminder').nth(5)).toBeVisible()
   await app.top.locator('.reminder').first().click()

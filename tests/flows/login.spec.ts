@@ -56,8 +56,10 @@ test('who has only a user record left, as on a new phone, is a guest; what is no
   await page.evaluate(() => localStorage.removeItem('capacitor-storage_Authorization'))
   await page.reload()
   await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
-  await app.open('pages/purchaseCenter/invoiceInfo')
-  await app.expectPage('pages/login/index')
+  for (const path of ['pages/purchaseCenter/invoiceInfo', 'pages/worktable/approvalSetting'] as const) {
+    await app.open(path)
+    await app.expectPage('pages/login/index')
+  }
 })
 
 test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {

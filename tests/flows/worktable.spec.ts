@@ -29,6 +29,9 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
 test('a company switch reaches every tab that is open', async ({ app, page }) => {
   await app.login(both)
   await app.open('pages/worktable/index')
+  await app.top.getByText('进行中的').click()
+  await app.expectPage('pages/worktable/underway')
+  await page.goBack()
   await app.top.getByRole('tab', { name: '控制台' }).click()
   await expect(app.top.getByText('本月采购额')).toBeVisible()
   await app.top.getByRole('tab', { name: '我的' }).last().click()
@@ -42,7 +45,9 @@ test('a company switch reaches every tab that is open', async ({ app, page }) =>
 
   // an ordinary member there: no console, and nothing of the other company's is left
   await app.top.getByRole('tab', { name: '工作台' }).click()
-  await expect(app.top.getByText('我的常用')).toBeVisible()
+  await app.top.getByText('进行中的').click()
+  await expect(page.getByText('您暂无权限！请联系管理员分配权限角色')).toBeVisible()
+  await app.expectPage('pages/worktable/index')
   await expect(app.top.getByText('本月采购额')).toBeHidden()
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeHidden()
   await expect(app.top).not.toContainText(BUYER)

@@ -10,8 +10,9 @@ export interface Section {
   button?: string
 }
 
-/** A row about something that the order still lacks. */
+/** A row about something that the order still lacks; `toAdd` with the arrow of what can be added. */
 export const missing = (label: string, value: string): FieldRow => ({ label, value, slot: 'missing' })
+export const toAdd = (label: string, value: string): FieldRow => ({ label, value, slot: 'toAdd' })
 
 /** `isDraft`: the order has not been handed in yet. */
 export const basicSection = (isDraft: boolean): Section => ({

@@ -1,10 +1,10 @@
 import type { Amount } from '@/api/records'
-import type { FieldRow } from '@/components/display'
+import { fieldText, type FieldRow } from '@/components/display'
 import { amount } from '@/components/fields'
 import { digitUppercase, readAmount } from '@/utils/common'
 
 /** An amount, and below it the same in words, as on a cheque. */
-export const amountWithWords = (label: string, value: Amount | undefined): FieldRow[] => [
-  amount(label, value),
-  ...(readAmount(value) ? [{ label: '', value: digitUppercase(value) }] : []),
-]
+export function amountWithWords(label: string, value: Amount | undefined): FieldRow {
+  const field = amount(label, value)
+  return readAmount(value) ? { label, value: `${fieldText(field)}\n${digitUppercase(value)}` } : field
+}

@@ -1,6 +1,5 @@
 import { showToast } from 'vant'
 import type { DoneItem, Id } from '@/api/records'
-import { parseAddress, type Query } from '@/platform/address'
 import { currentPage, openAddress } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { doneTypeCode } from '@/utils/enumeration'
@@ -8,32 +7,24 @@ import { doneTypeCode } from '@/utils/enumeration'
 /** What one can go through one after another. 25 is among them, though it has no page. */
 const QUEUED = [1, 2, 4, 5, 6, 9, 11, 14, 15, 16, 25, 27]
 
-/** Opens the page of a reminder. `loaded` is the list that it stands in: "下一条" goes on in that. */
-export function openReminder(reminder: DoneItem, companyId: Id, loaded?: readonly DoneItem[]): void {
-  const address = doneTypeCode(reminder, companyId)
-  if (!address) return void showToast('请至电脑端进行操作')
-  if (loaded) {
-    storage.set(
-      'doneList',
-      loaded.filter(({ code }) => QUEUED.includes(Number(code))),
-    )
-  }
-  openAddress(address)
+/** Opens the page of a reminder in a list, in which "下一条" goes on from there. */
+export function openReminder(reminder: DoneItem, companyId: Id, list: readonly DoneItem[]): void {
+  const queue = list.filter(({ code }) => QUEUED.includes(Number(code)))
+  if (openPage(reminder, companyId, queue.indexOf(reminder))) storage.set('doneList', queue)
 }
 
 /** Opens what follows the reminder of the open page. */
 export function openNext(): void {
-  const queue = storage.get('doneList') ?? []
-  const { route, query } = currentPage.value!
-  const place = queue.map((reminder) => isOf(reminder, route.path, query)).lastIndexOf(true)
-  const next = queue[Math.max(0, place) + 1]
-  if (next) openReminder(next, next.targetCompanyId)
+  const place = Number(currentPage.value?.query.place ?? 0) + 1
+  const next = storage.get('doneList')?.[place]
+  if (next) openPage(next, next.targetCompanyId, place)
   else showToast('没有下一条了')
 }
 
-/** Whether a page is about this reminder: its query names it, or it is the page that the reminder opens. */
-function isOf(reminder: DoneItem, path: string, query: Query): boolean {
-  if (reminder.id === query.id && reminder.title === query.title) return true
-  const page = parseAddress(doneTypeCode(reminder, reminder.targetCompanyId))
-  return page.path === path && Object.entries(page.query).every(([key, value]) => query[key] === value)
+/** The page is told the reminder's place in the queue. */
+function openPage(reminder: DoneItem, companyId: Id, place: number): boolean {
+  const address = doneTypeCode(reminder, companyId)
+  if (address) return openAddress(`${address}${address.includes('?') ? '&' : '?'}place=${place}`)
+  showToast('请至电脑端进行操作')
+  return false
 }
