@@ -95,6 +95,10 @@ test('certification can wait: the drafts are kept, with a photo that was still o
   await pick(top, '人像面', photo('portrait.png'))
   await top.getByText('暂不认证').click()
   await app.expectPage('pages/transaction/index')
+  // where the photo lies on this phone concerns nobody else
+  const [draft] = await app.gateway.calls('loginApi.notAuthPerson')
+  const name = expect.stringMatching(/^[^.]+$/)
+  expect(draft!.body.backIdentityPicture).toEqual({ fileName: name, fileType: 'png', fileUrl: expect.any(String) })
   await app.open('pages/login/personalCertification')
   await expect(field(top, '人像面').locator('img')).toBeVisible()
 })
