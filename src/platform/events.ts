@@ -5,7 +5,6 @@ import type { ShipmentParties, SpecialAddress } from '@/api/records'
 export interface PageEvents {
   /** Lists of one's company data are out of date. */
   refresh: void
-  indexOnShow: void
   /** People have been asked to join the company. */
   invited: void
   /** The form of a shipment has got its shipper or its consignee from the address book: the fields that change in it. */

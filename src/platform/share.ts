@@ -43,8 +43,3 @@ export async function share(content: Shared): Promise<void> {
 export async function lockOrientation(orientation: 'landscape-primary' | 'portrait-primary'): Promise<void> {
   await ScreenOrientation.lock({ orientation }).catch(() => undefined)
 }
-
-/** The screen follows the phone again. */
-export async function unlockOrientation(): Promise<void> {
-  await ScreenOrientation.unlock().catch(() => undefined)
-}
