@@ -183,6 +183,7 @@ test('material that was turned down again is added to without a word', async ({ 
   await openTodo(app, SELLER, '客户对验收材料提出了问题，请处理。')
   await expect(app.top.getByText('对于客户澜舟精工有限公司反馈的异常没有疑问，尽快补充资料。')).toBeVisible()
   await button(app, '补充验收材料').click()
+  await expect(app.top.getByLabel('文字说明')).toHaveValue('')
   await button(app, '提交').click()
   await title(app, '确认成功')
   expect(await bodies(app, 'aupplyAcceptInfo')).toEqual([{ id: expect.anything(), operateType: 1, fileList: [] }])

@@ -47,6 +47,8 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
   await expect(app.page.getByText('本次发货数量不能大于订单数量-已发货数量-已备货数量，请重新填写')).toBeVisible()
   await expect(number).toHaveValue('')
   await number.fill('3')
+  // the tap that ends a search, which asks the gateway, still finds its target
+  await search.focus()
   await rows.first().getByRole('checkbox').click()
 
   await choose(app, '发货形式', '包车')

@@ -59,9 +59,10 @@ export const acceptanceRecords: Links = {
   feedbackProClickHtml: ([orderId]) => open('pages/needDefault/acceptDefault/acceptProjectRecord', { orderId }),
 }
 
-/** A file that the link itself names. */
+/** A file that the link itself names. The address of one that was never handed in is written as "null". */
 export const acceptanceFile: Links = {
-  acceptFileClickHtml: ([fileType = '', fileName = '', fileUrl = '']) => showFiles(fileUrl ? [{ fileType, fileName, fileUrl }] : []),
+  acceptFileClickHtml: ([fileType = '', fileName = '', fileUrl = '']) =>
+    showFiles(fileUrl === 'null' ? [] : [{ fileType, fileName, fileUrl }]),
 }
 
 /** A link that leads to stored files. `none` is said when there are none. */

@@ -47,7 +47,12 @@ async function confirmWay({ id, code }: OpenTodo) {
 }
 
 export default {
-  needDefault81And82: { asListed: true, links: { ...order(2), ...contract }, body: MaterialTodo },
+  needDefault81And82: {
+    asListed: true,
+    // some of these details name the contract as others do the record of the acceptance, which has not begun
+    links: { ...order(2), ...contract, feedbackLevelClickHtml: contract.contractClickHtml },
+    body: MaterialTodo,
+  },
   needDefault83And84: {
     asListed: true,
     links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: material },
