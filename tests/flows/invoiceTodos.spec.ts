@@ -60,7 +60,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
   await title(app, '提交成功')
   const [, sent] = await app.gateway.calls('invoiceTodoApi.todoApplyInvoice')
   expect(sent!.body).toMatchObject({ idAndApplyAmountVoList: [{ applyAmount: '1000.1', taxRate: 13 }] })
-  await button(app, '查看审批流').click()
+  await app.top.getByRole('link', { name: '查看审批流' }).click()
   await expect(app.top.locator('.step')).toHaveText(['发起申请沈知远', '沈知远待审批'])
 
   await openApproval(app)

@@ -18,7 +18,7 @@ test.describe('an order', () => {
 
     await app.expectPage(RESULT)
     await expect(app.top.getByRole('heading', { name: '下单成功' })).toBeVisible()
-    await app.top.getByRole('button', { name: '跟踪订单列表' }).click()
+    await app.top.getByRole('link', { name: '跟踪订单列表' }).click()
     await expect(app.top.getByText('该版块维护中，请至电脑端操作')).toBeVisible()
     await app.top.getByRole('button', { name: '知道了' }).click()
     // the todo below has been handled: the only way back leads past it

@@ -1,5 +1,5 @@
 import type { MaterialRow } from '@/api/records'
-import { amount, percent, text } from '@/components/fields'
+import { amount, inFull, percent, text } from '@/components/fields'
 import type { CardField } from '@/components/display'
 import { refused, type Refusal } from '@/request/refusal'
 import { sendFile } from '@/request/upload'
@@ -58,7 +58,4 @@ export const materialFields = (row: MaterialRow): CardField[] =>
     text('项目号', row.projectCode),
     text('项目名称', row.projectName),
     text('备注', row.note),
-  ].map((field) => ({ ...field, wide: String(field.value).length > LONG }))
-
-/** A value that needs more than a third of the screen. */
-const LONG = 10
+  ].map(inFull)
