@@ -52,8 +52,9 @@ export function asPage(result: unknown): PageResult<unknown> {
 
 export const asText = (result: unknown): string => (typeof result === 'string' || typeof result === 'number' ? String(result) : '')
 
+/** A yes may stand for 1, and a no for 0. */
 export function asNumber(result: unknown): number | undefined {
-  const number = typeof result === 'number' ? result : parseFloat(asText(result))
+  const number = typeof result === 'boolean' ? Number(result) : parseFloat(asText(result))
   return Number.isFinite(number) ? number : undefined
 }
 

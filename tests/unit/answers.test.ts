@@ -29,6 +29,7 @@ describe('what a call answers', () => {
     ['a list with gaps', api().list(), [null, { id: '7' }], [{ id: '7' }]],
     ['a page in numbers written as texts', api().page(), { records: null, total: '12', pages: '2' }, { records: [], total: 12, pages: 2 }],
     ['a number as a text', api().number(), '12.50', 12.5],
+    ['a number as a yes', api().number(), true, 1],
     ['a text as a number', api().text(), 12, '12'],
     ['yes as 1', api().yes(), 1, true],
     ['yes as a text', api().yes(), 'true', true],
