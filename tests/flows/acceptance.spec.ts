@@ -143,8 +143,17 @@ test('goods of which nothing is left are not accepted a second time', async ({ a
 })
 
 test('a fault is settled in another way, which the buyer turns down once', async ({ app }) => {
-  await openTodo(app, SELLER, '客户驳回了您的验收申诉，请处理。')
+  await app.login(SELLER)
+  await app.gateway.next({ call: 'acceptanceTodoApi.searchFeedbackInfo', outcome: 'emptyRecord' })
+  await app.openTodo('客户驳回了您的验收申诉，请处理。')
   const call = 'acceptanceTodoApi.acceptanceAbnormal'
+  // a wish that takes nothing more of the seller
+  await button(app, '同意处理方式').click()
+  await expect.poll(() => bodies(app, 'acceptanceAbnormal')).toEqual([{ id: expect.anything(), operateType: '', longText: '' }])
+  await app.settled()
+  await app.expectPage('pages/needDefault/acceptDefault/needDefault88And92')
+
+  await app.openTodo('客户驳回了您的验收申诉，请处理。')
   await app.gateway.next({ call, outcome: 'silence' })
   await button(app, '同意处理方式').click()
   await expect(app.page.getByText('连接超时')).toBeVisible()

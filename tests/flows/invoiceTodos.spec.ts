@@ -68,8 +68,16 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
   await expect(app.top.getByText('审批中')).toBeVisible()
   await app.top.getByRole('button', { name: '返回' }).click()
   await button(app, '通过').click()
+  await app.gateway.next({ call: 'invoiceTodoApi.applyInvoicePass', outcome: 'slow', delay: 3000 })
   await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  // whoever leaves the question and its page meanwhile hears of it all the same
+  await app.page.goBack()
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+  await app.page.goBack()
+  await app.expectPage('pages/enterpriseAssistant/index')
   await title(app, '审批通过成功')
+  await button(app, '返回').click()
+  await app.expectPage('pages/enterpriseAssistant/index')
 
   await openTodo(app, SELLER, '开票申请已通过，请填写发票信息。')
   await button(app, '填写发票信息').click()
@@ -178,7 +186,10 @@ test('an application that was turned down is made again', async ({ app }) => {
   await button(app, '提交').click()
   await says(app, '请输入异常描述')
   await app.top.getByPlaceholder('异常描述').fill('税率有误')
+  await app.gateway.next({ call: 'invoiceTodoApi.applyInvoicePass', outcome: 'slow', delay: 1000 })
   await button(app, '提交').click()
+  // what has been typed is not left before it is known to have arrived
+  await app.page.goBack()
   await expect(app.top.getByText('您已经驳回了开票申请')).toBeVisible()
 
   await openTodo(app, SELLER, '开票申请未通过，请修改后重新申请。')

@@ -149,13 +149,17 @@ test.describe('the inbox', () => {
     const approvals = app.top.getByRole('button', { name: '待审批' }).first()
     const left = async (card: typeof todos) => (await card.boundingBox())!.x
     const [from, to] = [(await todos.boundingBox())!, (await approvals.boundingBox())!]
-    await app.page.mouse.move(from.x + 30, from.y + 30)
-    await app.page.mouse.down()
+    const screen = await app.page.context().newCDPSession(app.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: from.y + 30 }] })
+    await touch('touchStart', from.x + 30)
     await expect(todos).toHaveClass(/dragged/)
-    await app.page.mouse.move(to.x + 20, to.y + 30, { steps: 5 })
-    await app.page.mouse.up()
+    for (const way of [0.3, 0.6, 1]) await touch('touchMove', from.x + 30 + way * (to.x - from.x))
+    // a lifted finger also leaves the card, which is no second move
+    await touch('touchEnd')
     await expect.poll(() => left(todos)).toBe(to.x)
     expect(await left(approvals)).toBe(from.x)
+    expect(await app.gateway.calls('homeApi.setSequence')).toHaveLength(1)
 
     await app.page.reload()
     await app.open(INBOX)

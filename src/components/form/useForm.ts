@@ -40,12 +40,14 @@ export const written = (typed: unknown): string =>
   }) ?? ''
 
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
-export function useTyped(typed: () => unknown): Typed {
+export function useTyped(typed: () => unknown, isSending = () => false): Typed {
   let kept: string | undefined
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
   async function mayLeave() {
     if (!changed()) return true
+    // it may be refused yet, and is wanted then
+    if (isSending()) return false
     const isGivenUp = await giveUp()
     if (isGivenUp) keep()
     return isGivenUp
@@ -72,11 +74,11 @@ export function useForm<Arguments extends unknown[], Answer>(
   onDone: OnDone<Answer, Arguments> = () => {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
-  const state = useTyped(typed)
-  const { busy, submit } = useSubmit(call, (answer, ...rest) => {
+  const { busy, submit } = useSubmit(call, (answer: Answer, ...rest) => {
     state.keep()
     return onDone(answer, ...rest)
   })
+  const state = useTyped(typed, () => busy.value)
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
   return { ...state, busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
 }
