@@ -37,4 +37,4 @@ export function inFull<Given extends CardField>(field: Given): Given {
 export const onceKnown = <Row extends CardField | FieldRow>({ state }: { readonly state: AnswerState }, rows: Row[]): Row[] =>
   state === 'read' ? rows : rows.map((row) => ({ ...row, ...NOTHING, value: state === 'refused' && row.label ? '/' : undefined }))
 
-const NOTHING = { money: undefined, files: undefined, photos: undefined, status: undefined, slot: undefined }
+const NOTHING = { money: undefined, strong: undefined, files: undefined, photos: undefined, status: undefined, slot: undefined }

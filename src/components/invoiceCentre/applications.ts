@@ -1,6 +1,6 @@
 import type { Amount, ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
 import type { FieldRow, Status } from '@/components/display'
-import { amount, percent } from '@/components/fields'
+import { amount, percent, total } from '@/components/fields'
 import type { Refusal } from '@/request/refusal'
 
 const INVOICED = 3
@@ -23,13 +23,13 @@ export interface ApplicationKind {
 /** Stands behind "展开" when the card is folded. */
 export const folded = (row: FieldRow): FieldRow => ({ ...row, folded: true })
 
-/** An amount that reads "/" as long as there is none. */
-export const amountIfAny = (label: string, value?: Amount): FieldRow => (Number(value) ? amount(label, value) : { label, value: '/' })
+/** The amount that counts here; it reads "/" as long as there is none. */
+export const totalIfAny = (label: string, value?: Amount): FieldRow => (Number(value) ? total(label, value) : { label, value: '/' })
 
 /** What was planned, and what has been applied for. */
 export const amountRows = (application: Partial<ApplyInvoiceDetail>): FieldRow[] => [
   amount('原定开票\n含税金额', application.invoicePmtmoney),
   percent('原定开票比例', application.invoiceProportion),
-  amountIfAny('申请开票\n含税金额', application.applyInvoicePmtmoney),
+  totalIfAny('申请开票\n含税金额', application.applyInvoicePmtmoney),
   percent('申请开票比例', application.applyInvoiceProportion),
 ]

@@ -2,7 +2,7 @@ import { orderApi } from '@/api/orderApi'
 import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceFilterBody, PageParams, PageResult } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { percent, text } from '@/components/fields'
-import { amountIfAny, amountRows, folded, type ApplicationKind } from '@/components/invoiceCentre/applications'
+import { totalIfAny, amountRows, folded, type ApplicationKind } from '@/components/invoiceCentre/applications'
 import type { Refusal } from '@/request/refusal'
 
 type Application = Partial<ApplyInvoiceDetail>
@@ -38,7 +38,7 @@ const applicationRows = (application: Application, region?: string, person?: str
 ]
 
 const plannedAmount = (application: Application): FieldRow[] => [
-  amountIfAny('申请开票\n含税金额', application.invoicePmtmoney),
+  totalIfAny('申请开票\n含税金额', application.invoicePmtmoney),
   percent('申请开票比例', application.invoiceProportion),
 ]
 
