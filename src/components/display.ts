@@ -31,6 +31,8 @@ export interface FieldRow extends Field {
   folded?: boolean
   /** Stands in front of the label. */
   tag?: string
+  /** Bears a star, like the fields of the form around it. */
+  required?: boolean
   /** The names of files in place of a value. */
   files?: readonly FileInfo[]
   /** The slot that draws the value, for links and buttons. */

@@ -62,7 +62,7 @@ test('the filter chooses the kind of orders and of contracts; a reset empties wh
   await app.top.getByLabel('筛选').click()
   const texts = app.top.getByPlaceholder('请输入')
   await expect(texts).toHaveCount(1)
-  await app.top.getByRole('button', { name: '业务-分包订单' }).click()
+  await app.top.getByRole('radio', { name: '业务-分包订单' }).click()
   await texts.nth(1).fill('没有这个项目')
   await app.top.getByRole('button', { name: '查询' }).click()
   await expect(app.top.getByText('暂无数据')).toBeVisible()

@@ -51,7 +51,7 @@ test('a registration with a company: the letter, both forms and the face lead to
 
   // everything stands as it was left
   await app.expectPage('pages/login/registerAuthentication')
-  await expect(field(top, '公司名称').getByRole('textbox')).toHaveValue(company)
+  await expect(top.getByRole('definition')).toHaveText(company)
   await expect(field(top, '人像面').locator('img')).toBeVisible()
   await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
   await expect(top.getByRole('checkbox').last()).toBeChecked()
@@ -60,7 +60,7 @@ test('a registration with a company: the letter, both forms and the face lead to
   await expect(top.getByText('请上传营业执照')).toBeVisible()
   await pick(top, '营业执照', pdf('licence.pdf'))
   await pick(top, '支持PDF,JPG格式文件\n*请上传带有管理员', pdf('letter.pdf'))
-  await top.getByRole('button', { name: '其他企业' }).click()
+  await top.getByRole('radio', { name: '其他企业' }).click()
   await pick(top, '国徽面', photo('emblem.png'))
   await expect(field(top, '具体结束日期').getByRole('textbox')).not.toHaveValue('')
   await top.getByRole('checkbox', { name: '平台电子签章使用协议' }).click()
@@ -245,7 +245,7 @@ test('the certification centre shows each company, and the agreements that it ha
   await top.getByText('继续认证').click()
   // the letter is on record: the first tap shows the form
   await top.getByText('下一步').click()
-  await expect(field(top, '公司名称').getByRole('textbox')).toHaveValue('舟山晚潮仓储有限公司')
+  await expect(top.getByRole('definition')).toHaveText('舟山晚潮仓储有限公司')
 
   await app.login('13800000001')
   await app.open('pages/my/auth')

@@ -10,7 +10,7 @@ const total = (app: App) => app.top.locator('.total')
 
 async function choosePurchases(app: App, page: Page, word: string) {
   await button(app, '筛选').click()
-  await page.getByRole('button', { name: word }).click()
+  await page.getByRole('radio', { name: word }).click()
   await page.getByRole('button', { name: '查询' }).click()
 }
 

@@ -159,7 +159,7 @@ test('the chosen kind outlasts a look at the contracts; an amount is shown on de
   await app.login(buyer)
   await app.open('pages/worktable/underway')
   await app.top.getByLabel('筛选').click()
-  await app.top.getByRole('button', { name: '采购-分包订单' }).click()
+  await app.top.getByRole('radio', { name: '采购-分包订单' }).click()
   await app.top.getByRole('button', { name: '查询' }).click()
   const cards = app.top.getByRole('link')
   await expect(cards.first()).toContainText('采购/分包订单')
