@@ -27,6 +27,9 @@ export const taxNumber = (message = '税号格式不正确') => matches(/^[\dA-Z
 
 export const money = (message = '金额为数字且最多只能含有两位小数') => matches(/^\d+(\.\d{1,2})?$/, message)
 
+/** What was agreed lies at most 300 days ahead. */
+export const days = (message = '时长请输入整数且不能超过300天') => matches(/^([1-9]\d?|[12]\d\d|300)$/, message)
+
 export function idCard(message = '身份证格式不正确'): FieldRule {
   return { validator: isIdCard, validateEmpty: false, message, trigger: 'onBlur' }
 }

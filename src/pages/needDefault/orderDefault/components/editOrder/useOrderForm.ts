@@ -5,7 +5,7 @@ import { Refusal } from '@/request/refusal'
 import { useAnswer } from '@/utils/useAnswer'
 import { blankForm } from './orderForm'
 import { orderReader } from './orderReader'
-import { useDraft } from './useDraft'
+import { useInterrupted } from './useInterrupted'
 import { useSections } from './useSections'
 
 /** An order to be changed, and what is still missing in it. */
@@ -14,11 +14,11 @@ export function useOrderForm(id: Id, todoId: Id) {
   const { given, readMissing } = orderReader(id, form)
   const { isDone, attach, markThoseWithFiles } = useSections(form)
   const { changed, keep } = useTyped(() => written(form) !== written(given) && form)
-  const restoreDraft = useDraft(`${id}/${todoId}`, form, given, changed)
+  const resume = useInterrupted(`${id}/${todoId}`, form, given, changed)
 
   async function load(): Promise<true | Refusal> {
     const isWhole = await readMissing()
-    if (isWhole) restoreDraft()
+    if (isWhole) resume()
     // the fields have been filled, and with them their sections judged
     await nextTick()
     markThoseWithFiles()

@@ -10,7 +10,7 @@ const drafts = new Map<string, { before: string; form: OrderForm }>()
  * Keeps a form whose page is closed while something in it is `changed`. Gives the function that brings it back, for when
  * the order has been read again.
  */
-export function useDraft(todo: string, form: OrderForm, given: OrderForm, changed: () => boolean): () => void {
+export function useInterrupted(todo: string, form: OrderForm, given: OrderForm, changed: () => boolean): () => void {
   const key = `${useLoginStore().userDto?.id}/${todo}`
   onScopeDispose(() => {
     if (changed()) drafts.set(key, { before: written(given), form })
