@@ -251,3 +251,16 @@ test('one of the bids wins a tender, once the project has a name', async ({ app,
   await expect(app.top.getByText('投标公司')).toBeHidden()
   await expect(app.top.getByText('￥1,195,000.00').first()).toBeVisible()
 })
+
+test('a tender says that it has no steps only once it has been read', async ({ app }) => {
+  const call = 'orderApi.myBidDetails'
+  await app.login(BUYER)
+  await app.gateway.next({ call, outcome: 'refuse' })
+  await app.open('pages/underWay/myBidDetails', { id: TENDER })
+  const again = button(app, '重新加载')
+  await expect(again).toBeVisible()
+  await expect(app.top.getByText('暂无数据')).toBeHidden()
+  await app.gateway.next({ call, outcome: 'emptyRecord' })
+  await again.click()
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
+})

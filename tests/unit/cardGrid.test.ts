@@ -17,6 +17,14 @@ describe('gridOf', () => {
     expect(gridOf([large, large, code]).columns).toBe(2)
   })
 
+  it('keeps the three columns of its neighbours where only a name is too long', () => {
+    const customer = { label: '客户名称', value: '澜舟精工有限公司' }
+    expect(gridOf([customer, amount]).cells[0]!.whole).toBe(true)
+    const { columns, cells } = gridOf([customer, code, customer])
+    expect(columns).toBe(3)
+    expect(cells.map(({ whole }) => whole)).toEqual([false, true, false])
+  })
+
   it('leaves no free column beside the last value of a row', () => {
     const remark = { label: '备注', value: '/', wide: true }
     expect(gridOf([amount, name, remark, code]).cells.map(({ span }) => span)).toEqual([1, 2, 3, 3])
