@@ -10,6 +10,10 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
   const scan = () => app.top.getByLabel('扫一扫').click()
   await app.login(both)
   await app.open('pages/worktable/index')
+  // no picture is taken in place of the camera's: a stranger may have sent it, to be logged in
+  await scan()
+  await expect(page.locator('.overlay').locator('button, input')).toHaveCount(1)
+  await page.goBack()
   await showToCamera(page, 'uuid=console-1')
 
   await scan()
