@@ -21,6 +21,8 @@ test('an order is placed with new terms of payment, and with its contract', asyn
   await app.top.getByText('合同已用印').click()
   await button(app, '下订单').click()
   await app.expectPage(`${TODO}payConfirm`)
+  // whom the money goes to
+  await expect(app.top.getByText('苏州澄禾机电&自动化（#2 厂）有限公司')).toBeVisible()
 
   const shares = field(app, '付款比例').locator('input')
   await expect(shares).toHaveCount(3)
