@@ -125,7 +125,8 @@ test('a fault is appealed, the appeal is turned down, and the goods are sent aga
 
 test('a prepared shipment waits for its address, then for its way', async ({ app }) => {
   await openTodo(app, BUYER, '货物即将发出，请确认收货地址。')
-  await button(app, '修改地址').click()
+  // the second tap must not save what nobody has seen
+  await button(app, '修改地址').dblclick({ delay: 50 })
   const phone = app.top.getByLabel('手机号')
   await phone.fill('12800000001')
   await button(app, '保存').click()
