@@ -6,6 +6,7 @@ import { findEndpoint, isForVisitors, namesOf } from './catalogue'
 import { control } from './control'
 import { serveFile } from './files'
 import { inForms, withinLimit } from './forms'
+import { catchUp } from './flows/later'
 import { readSession } from './flows/session'
 import { findHandler } from './handlers'
 import { offCatalogue } from './offCatalogue'
@@ -63,6 +64,7 @@ async function answer(context: Context, place: Sandbox, toStored: (text: string)
 
   if (!endpoint) return plain!.answer(context)
   const { world, forms } = place
+  catchUp(world)
   const session = token ? readSession(world, token) : undefined
   if (token && !session) throw expired()
   const forVisitors = isForVisitors(endpoint)

@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono'
 import { getCookie } from 'hono/cookie'
 import { endpoints, namesOf } from './catalogue'
 import type { Forms } from './forms'
+import { catchUp } from './flows/later'
 import { offCatalogue } from './offCatalogue'
 import { resetSandbox, sandbox, type Outcome } from './sandbox'
 
@@ -20,6 +21,12 @@ control.post('/next', async (context) => {
   const known = outcome.call === '*' || [...endpoints, ...Object.values(offCatalogue)].some(({ call }) => call === outcome.call)
   if (!known) return context.text(`there is no function ${outcome.call}`, 400)
   sandbox(worldName(context)).outcomes.push(outcome)
+  return context.json({})
+})
+
+/** Lets the moment pass that things take which nobody does on the phone. */
+control.post('/moment', (context) => {
+  catchUp(sandbox(worldName(context)).world, Infinity)
   return context.json({})
 })
 

@@ -1,5 +1,6 @@
 import type { Forms } from './forms'
-import { createWorld, type World } from './world'
+import { createWorld } from './seeds'
+import type { World } from './world'
 
 /** Successes with nothing in them, by what stands in place of the result. */
 export const EMPTY_RESULTS = { nothing: null, noResult: undefined, emptyRecord: {}, emptyText: '' }

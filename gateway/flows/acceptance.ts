@@ -3,14 +3,15 @@ import { byId } from '../find'
 import { refuse } from '../refuse'
 import { newId, type World } from '../world'
 import { isOpen, uncheckedOf, type AcceptanceFault, type FaultRow, type MaterialEntry, type Statement } from '../world/acceptance'
-import { daysAgo, now } from '../world/dates'
-import { sampleFile } from '../world/files'
-import type { Order } from '../world/orders'
+import { now } from '../world/dates'
+import type { Acceptance, Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { makeUp, type Sending } from './delivery'
-import { giveStep, withReason } from './todos'
+import { tell } from './messages'
+import { goOn } from './road'
+import { giveStep } from './todos'
 
 // Papers: the seller hands them in (81, 82), the buyer passes or fails them (83, 84), the seller adds what is missing (85, 86),
 // or answers for them when they fail again (93).
@@ -25,15 +26,68 @@ export type Said = Pick<Statement, 'personId' | 'text' | 'files'>
 export function provideMaterial(world: World, order: Order, stage: AcceptanceType, said: Said): void {
   if (!said.files.length) throw refuse('请上传验收材料')
   if (!finishTodos(world, order.id, CODES[stage].provide).length) throw refuse('该验收材料已提供')
-  note(world, order, { ...said, stage, by: 'seller', result: 3 })
+  handIn(world, order, stage, said, 3)
+}
+
+function handIn(world: World, order: Order, stage: AcceptanceType, said: Said, result: 3 | 4): void {
+  note(world, order, { ...said, stage, by: 'seller', result })
+  if (stage === FINAL && !waitingAcceptance(order)) {
+    order.acceptances.push({
+      id: newId(world),
+      status: 1,
+      applyPersonId: said.personId,
+      applyTime: now(),
+      inspectorId: '',
+      inspectedTime: '',
+      refuseNote: '',
+      files: said.files,
+    })
+    // it was refused before
+    if (order.status === 6) order.status = 4
+  }
   give(world, CODES[stage].judge, order)
 }
 
+const FINAL = 1
+const waitingAcceptance = ({ acceptances }: Order) => acceptances.find(({ status }) => status === 1)
+
+/** The buyer judges by the todo. */
 export function judgeMaterial(world: World, order: Order, stage: AcceptanceType, passes: boolean, said: Said): void {
   if (!passes && !said.files.length) throw refuse('请上传相关文件')
   if (!finishTodos(world, order.id, CODES[stage].judge).length) throw refuse('该验收材料已处理')
+  conclude(world, order, stage, passes, said)
+}
+
+interface Verdict {
+  personId: string
+  inspectedTime: string
+  files: Said['files']
+  /** Why it is refused; without it the goods are accepted. */
+  refuseNote?: string
+}
+
+/** The same on the order's own page, where the goods are accepted with their papers. */
+export function decideAcceptance(world: World, order: Order, acceptance: Acceptance, { inspectedTime, refuseNote, ...said }: Verdict): void {
+  if (acceptance.status !== 1) throw refuse('该验收申请已处理')
+  finishTodos(world, order.id, CODES[FINAL].judge)
+  const passes = refuseNote === undefined
+  if (passes) {
+    finishTodos(world, order.id, 87)
+    for (const goods of order.goods) goods.accepted = goods.received
+  }
+  conclude(world, order, FINAL, passes, { ...said, text: refuseNote ?? '' }, inspectedTime)
+}
+
+function conclude(world: World, order: Order, stage: AcceptanceType, passes: boolean, said: Said, inspectedTime = now()): void {
   note(world, order, { ...said, stage, by: 'buyer', result: passes ? 1 : 2 })
-  if (passes) return
+  if (stage === FINAL) {
+    const { personId: inspectorId, text: refuseNote } = said
+    Object.assign(waitingAcceptance(order) ?? {}, { status: passes ? 2 : 3, inspectorId, inspectedTime, refuseNote: passes ? '' : refuseNote })
+    order.status = passes ? 5 : 6
+  }
+  const word = stage === FINAL ? '验收' : '预验收'
+  tell(world, order, 'seller', `订单 ${order.code} 的${word}${passes ? '已通过' : `被拒绝：${said.text || '请补充材料'}`}`)
+  if (passes) return goOn(world, order)
   const refusals = world.acceptanceMaterial.filter((entry) => entry.orderId === order.id && entry.stage === stage && entry.result === 2)
   give(world, refusals.length > 1 ? 93 : CODES[stage].add, order, { said, stage })
 }
@@ -43,9 +97,7 @@ export function addMaterial(world: World, todo: Todo, said: Said): void {
   if (todo.doneTime) throw refuse('该待办已处理')
   todo.doneTime = now()
   const order = byId(world.orders, todo.businessId, '订单')
-  const stage = todo.queryInfo.stage as AcceptanceType
-  note(world, order, { ...said, stage, by: 'seller', result: 4 })
-  give(world, CODES[stage].judge, order)
+  handIn(world, order, todo.queryInfo.stage as AcceptanceType, said, 4)
 }
 
 const note = (world: World, { id: orderId }: Order, entry: Omit<MaterialEntry, 'orderId' | 'time'>) =>
@@ -74,6 +126,7 @@ const unchecked = (world: World, order: Order, chosen: IdAndNum[], what: string)
 function judged(world: World, order: Order, rows: [string, number][], [complete, partial]: [number, number]): ConfirmAcceptResult {
   const left = round(order.goods.reduce((sum, goods) => sum + uncheckedOf(world, order, goods), 0))
   if (left <= 0) finishTodos(world, order.id, 87)
+  goOn(world, order)
   return {
     resultType: left > 0 ? partial : complete,
     num: round(rows.reduce((sum, [, num]) => sum + num, 0)),
@@ -134,7 +187,14 @@ export function answerFaultAppeal(
   }
   talk(fault, 'buyer', revokes ? 7 : fault.wish === 1 ? 1 : 2, said)
   if (fault.rows.every((row) => row.appealed <= 0)) finishTodos(world, fault.id, 90)
-  if (!revokes) give(world, 92, order, { said, fault })
+  if (revokes) goOn(world, order)
+  else give(world, 92, order, { said, fault })
+}
+
+/** The seller does what the buyer wants, which is done on the next page. */
+export function agreeToFault(fault: AcceptanceFault): void {
+  if (fault.isAgreed) throw refuse('已同意处理方式，请继续处理')
+  fault.isAgreed = true
 }
 
 /** The seller sends other goods, which the buyer receives and judges like any. */
@@ -167,7 +227,7 @@ export function settleFault(world: World, order: Order, fault: AcceptanceFault, 
 export function judgeSettlement(world: World, order: Order, fault: AcceptanceFault, agrees: boolean, said: Said): void {
   if (!agrees && !said.files.length) throw refuse('请上传相关文件')
   if (!finishTodos(world, fault.id, 91).length) throw refuse('该待办已处理')
-  if (agrees) return
+  if (agrees) return goOn(world, order)
   talk(fault, 'buyer', 2, said)
   give(world, 89, order, { said, fault })
 }
@@ -192,50 +252,9 @@ function give(world: World, code: number, order: Order, { fault, stage, said }: 
   const businessId = fault?.id ?? order.id
   const waiting = waitingTodo(world, businessId, code)
   if (waiting) return waiting
-  const todo = giveStep(world, code, order, { businessId, queryInfo: { orderId: order.id, stage, files: said?.files } })
-  return said?.text ? withReason(todo, said.text, code === 91 ? '说明' : '原因') : todo
+  return giveStep(world, code, order, {
+    businessId,
+    queryInfo: { orderId: order.id, stage, files: said?.files },
+    reason: said?.text,
+  })
 }
-
-/** How often the material has gone to and fro before one of these steps. */
-const EXCHANGES: Readonly<Record<number, number>> = { 81: 0, 82: 0, 83: 1, 84: 1, 85: 2, 86: 2, 93: 4 }
-
-/** Brings an order so far that this step waits, and gives the todo. */
-export function bringAcceptanceTo(world: World, code: number, order: Order): Todo {
-  const seller = { personId: order.sellerPersonId, text: '材料按技术协议整理，请查收。', files: [sampleFile('acceptance.pdf')] }
-  const buyer = { personId: order.buyerPersonId, text: '缺少空载试运行记录', files: [sampleFile('drawing.pdf')] }
-
-  const exchanges = EXCHANGES[code]
-  if (exchanges !== undefined) {
-    const stage = [81, 83, 85].includes(code) ? 2 : 1
-    for (let count = 0; count < exchanges; count++) {
-      if (count % 2) note(world, order, { ...buyer, stage, by: 'buyer', result: 2 })
-      else note(world, order, { ...seller, stage, by: 'seller', result: count ? 4 : 3 })
-    }
-    date(world.acceptanceMaterial.filter(({ orderId }) => orderId === order.id))
-    return give(world, code, order, exchanges > 1 ? { said: buyer, stage } : {})
-  }
-
-  if (code === 87) {
-    for (const goods of order.goods) goods.accepted = Math.floor(goods.accepted / 2)
-    return give(world, code, order)
-  }
-  const goods = order.goods[0]!
-  goods.accepted -= 1
-  const found = { personId: order.buyerPersonId, text: '表面有划痕，无法安装', files: [sampleFile('truck1.jpg')] }
-  const fault = writeFault(world, order, [[goods.id, 1]], code === 88 ? 1 : 4, found)
-  const appeal = { ...seller, text: '出厂检验合格，附检验报告' }
-  const settlement = { ...seller, text: '已到现场修复，附处理凭证' }
-  fault.time = daysAgo(30)
-  if (code === 90) {
-    appealFault(world, order, fault, [{ id: goods.id, num: 1 }], appeal)
-    date(fault.talk)
-    return waitingTodo(world, fault.id, code)!
-  }
-  if (code === 92) talk(fault, 'seller', 6, appeal)
-  if (code === 91 || code === 89) talk(fault, 'seller', 5, settlement)
-  date(fault.talk)
-  return give(world, code, order, { fault, said: code === 91 ? settlement : found })
-}
-
-/** What led to a step was said in the weeks before it. */
-const date = (statements: Statement[]) => statements.forEach((statement, index) => (statement.time = daysAgo(30 - index * 3)))

@@ -7,6 +7,7 @@ import { now } from '../world/dates'
 import { addMessage } from '../world/messages'
 import type { Opportunity } from '../world/opportunities'
 import type { Person } from '../world/people'
+import type { Bid, Tender } from '../world/tenders'
 
 /** A company would like to be put in touch with the customer of a business opportunity. */
 export function applyForContact(world: World, opportunity: Opportunity, me: Person, company: Company | undefined): void {
@@ -76,4 +77,15 @@ export function noteCard(world: World, { owner, by, person, company, book }: Car
     createName: by.fullName,
     createTime: now(),
   })
+}
+
+/** One of the bids wins a tender. */
+export function chooseWinner(world: World, tender: Tender, bid: Bid, projectName: string): void {
+  if (tender.bids.some(({ hasWon }) => hasWon)) throw refuse('该招标已确定中标公司')
+  if (!projectName?.trim()) throw refuse('请输入项目名称')
+  bid.hasWon = true
+  tender.projectName = projectName
+  const winner = world.people.find(({ mobile }) => mobile === bid.contactPhone)
+  if (winner)
+    addMessage(world, { personId: winner.id, companyId: bid.companyId, clientId: '2', messageContent: `贵司已中标：${tender.title}` })
 }

@@ -1,35 +1,33 @@
 import type { DeliverTypeInfo, IdAndNum } from '@/api/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
-import { personName } from '../views/orders'
+import { companyName, personName } from '../views/orders'
 import { newId, type World } from '../world'
 import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import type { Order } from '../world/orders'
+import { awaitsReceipt, isQuick, isReceived, type Goods, type Order, type Shipment } from '../world/orders'
 import {
   consigneeOf,
   findNote,
+  isToShip,
+  leftOf,
   noteCode,
+  noteFor,
   noteRow,
   openOf,
   pendingOf,
-  round,
   type Fault,
   type NoteRow,
   type ShipmentNote,
 } from '../world/shipmentNotes'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
+import { tell } from './messages'
+import { goOn } from './road'
 import { giveStep } from './todos'
 
 // From the store to the buyer, and back and forth about what was wrong: 65 ship, 71 confirm the address, 68 say how it
 // travels, 66 receive, 70 hand in the paper that was signed; 67 and 72 answer for a fault, 69 answer an appeal.
-
-/** Prepared, and not on its way yet. */
-export const preparedOf = (world: World, order: Order, goodsId: string) =>
-  world.shipmentNotes
-    .filter((note) => note.orderId === order.id && note.status < 3 && !note.isAgain)
-    .reduce((sum, { rows }) => sum + (rows.find((row) => row.goodsId === goodsId)?.sent ?? 0), 0)
 
 export interface Sending {
   delivery: DeliverTypeInfo
@@ -39,15 +37,47 @@ export interface Sending {
 
 /** The seller puts goods together for a shipment. */
 export function shipGoods(world: World, order: Order, chosen: IdAndNum[], sending: Sending): ShipmentNote {
-  const left = (goodsId: string) => {
-    const { ordered, shipped } = byId(order.goods, goodsId, '物料')
-    return round(ordered - shipped - preparedOf(world, order, goodsId))
-  }
+  const left = (goodsId: string) => leftOf(world, order, byId(order.goods, goodsId, '物料'))
   const rows = chosenGoods(chosen, left, '本次发货数量').map(([goodsId, sent]) => noteRow(goodsId, sent))
   const note = write(world, order, rows, false)
   send(world, order, note, sending)
-  if (order.goods.every(({ id }) => left(id) <= 0)) finishTodos(world, order.id, 65)
+  closeShipping(world, order)
   return note
+}
+
+/** What the shipping desk writes down of a parcel or a truck. */
+export type Load = Pick<
+  Shipment,
+  'by' | 'code' | 'carrier' | 'carrierCode' | 'truckModel' | 'truckStructure' | 'senderName' | 'sentPictures'
+> &
+  Required<Pick<Shipment, 'desk'>>
+
+/** The same from the shipping desk, without a todo that asks for it. All that is left of these goods is on the last of the loads. */
+export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[]): void {
+  if (!isToShip(world, order)) throw refuse('该订单当前没有可发的货物')
+  if (!loads.length) throw refuse('请填写发货信息')
+  if (loads.some(({ sentPictures }) => !sentPictures.length)) throw refuse('请上传发货图片')
+  const rows = goods.map((row) => ({ goodsId: row.id, num: leftOf(world, order, row) })).filter(({ num }) => num > 0)
+  for (const [place, load] of loads.entries()) {
+    const shipment: Shipment = {
+      ...load,
+      id: newId(world),
+      goods: place === loads.length - 1 ? rows : [],
+      received: false,
+      startTime: now(),
+      endTime: '',
+      receivedPictures: [],
+      notePictures: [],
+    }
+    const note = noteFor(order, shipment)
+    world.shipmentNotes.push(note)
+    depart(world, order, note, shipment)
+  }
+  closeShipping(world, order)
+}
+
+function closeShipping(world: World, order: Order): void {
+  if (!isToShip(world, order)) finishTodos(world, order.id, 65)
 }
 
 function write(world: World, order: Order, rows: NoteRow[], isAgain: boolean): ShipmentNote {
@@ -75,7 +105,7 @@ export function send(world: World, order: Order, note: ShipmentNote, { delivery,
   if (note.status > 2) throw refuse('该发运单已发货')
   note.delivery = delivery
   finishTodos(world, note.id, 68)
-  if (!checksAddress) return goOn(world, order, note)
+  if (!checksAddress) return takeOn(world, order, note)
   note.status = 1
   give(world, 71, order, note)
 }
@@ -83,10 +113,21 @@ export function send(world: World, order: Order, note: ShipmentNote, { delivery,
 export function confirmAddress(world: World, order: Order, note: ShipmentNote, consignee: ShipmentNote['consignee']): void {
   if (!finishTodos(world, note.id, 71).length) throw refuse('该地址已确认')
   note.consignee = consignee
-  goOn(world, order, note)
+  takeOn(world, order, note)
 }
 
-function goOn(world: World, order: Order, note: ShipmentNote): void {
+/** The seller finds the address in its book of customers next time. */
+export function keepAddress(world: World, { buyerId, sellerId }: Order, { name, phone, address }: ShipmentNote['consignee']): void {
+  const customer = world.counterparties.find((one) => one.ownerId === sellerId && one.side === 'customer' && one.linkedId === buyerId)
+  if (!customer) return
+  customer.contactAddress = address
+  if (!customer.contacts.some((contact) => contact.phone === phone && contact.address === address)) {
+    customer.contacts.push({ id: newId(world), name, phone, email: '', address })
+  }
+}
+
+/** It waits in the store until its way is known. */
+function takeOn(world: World, order: Order, note: ShipmentNote): void {
   if (!note.delivery.sendType) {
     note.status = 2
     give(world, 68, order, note)
@@ -95,7 +136,7 @@ function goOn(world: World, order: Order, note: ShipmentNote): void {
   Object.assign(note, { status: 3, sentTime: now() })
   const [first] = note.delivery.sendDataList
   const isParcel = Number(note.delivery.sendType) === 1
-  order.shipments.push({
+  depart(world, order, note, {
     id: note.id,
     by: isParcel ? 'carrier' : 'truck',
     code: (isParcel ? first?.logisticsCode : first?.vehicleNo) ?? '',
@@ -112,9 +153,17 @@ function goOn(world: World, order: Order, note: ShipmentNote): void {
     receivedPictures: [],
     notePictures: [],
   })
+}
+
+function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipment): void {
+  order.shipments.push(shipment)
+  // what a single load of several holds is not always told
+  if (!note.rows.length) return
   if (!note.isAgain) for (const { goodsId, sent } of note.rows) byId(order.goods, goodsId).shipped += sent
+  if (isQuick(order) && order.status === 6 && order.goods.every(({ shipped, ordered }) => shipped >= ordered)) order.status = 7
   give(world, 66, order, note)
   give(world, 70, order, note)
+  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已为订单 ${order.code} 发货，请注意查收`)
 }
 
 /** The buyer has got so much. Without a check of their own the goods count as accepted. */
@@ -127,6 +176,38 @@ export function receive(world: World, order: Order, note: ShipmentNote, chosen: 
   }
   closeReceipt(world, order, note)
   if (!needsNoCheck && !waitingTodo(world, order.id, 87)) giveStep(world, 87, order)
+  tell(world, order, 'seller', `${companyName(world, order.buyerId)}已确认收货：订单 ${order.code}，发运单 ${note.code}`)
+  goOn(world, order)
+}
+
+/** All of a parcel or a truck load has come. Only goods of a project are checked besides. */
+export function receiveShipment(world: World, order: Order, shipment: Shipment): void {
+  if (shipment.received) throw refuse('该批货物已确认收货')
+  receiveRest(world, order, findNote(world, shipment.id)!)
+}
+
+function receiveRest(world: World, order: Order, note: ShipmentNote): void {
+  const rest = note.rows.filter((row) => pendingOf(row) > 0).map((row) => ({ id: row.goodsId, num: pendingOf(row) }))
+  if (rest.length) receive(world, order, note, rest, isQuick(order))
+  else closeReceipt(world, order, note)
+}
+
+/** The buyer says of an order as a whole whether all goods are there. If they are, nothing is wrong with them any more. */
+export function receiveOrder(world: World, order: Order, complete: boolean): void {
+  if (!awaitsReceipt(order)) throw refuse('货物尚未全部发出，或已确认收货')
+  if (!complete) {
+    order.receipt = 2
+    return tell(world, order, 'seller', `${companyName(world, order.buyerId)}反馈订单 ${order.code} 的货物尚未收全`)
+  }
+  for (const shipment of order.shipments) {
+    const note = findNote(world, shipment.id)!
+    for (const row of note.rows) {
+      byId(order.goods, row.goodsId).abnormal -= row.abnormal - row.resent
+      Object.assign(row, { abnormal: row.resent, appealed: 0 })
+    }
+    finishTodos(world, note.id, 67, 69, 72)
+    receiveRest(world, order, note)
+  }
 }
 
 export function markAbnormal(
@@ -146,6 +227,7 @@ export function markAbnormal(
 }
 
 function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
+  if (!isReceived(order)) order.receipt = 2
   if (note.rows.some((row) => pendingOf(row) > 0)) return
   Object.assign(note, { status: 4, signTime: note.signTime || now() })
   const shipment = order.shipments.find(({ id }) => id === note.id)
@@ -201,7 +283,8 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
     goods.received += num
   }
   if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, 69)
-  if (!revokes) give(world, 72, order, note)
+  if (revokes) goOn(world, order)
+  else give(world, 72, order, note)
 }
 
 export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo[]): void {
@@ -223,23 +306,4 @@ const byRow = (note: ShipmentNote, goodsId: string) => note.rows.find((row) => r
 const of = (note: ShipmentNote, count: (row: NoteRow) => number) => (goodsId: string) => {
   const row = byRow(note, goodsId)
   return row ? count(row) : 0
-}
-
-const SAMPLE = { kind: 1, text: '外箱有压痕，其中一件无法使用', photos: [], personId: '' }
-
-/** Brings a shipment so far that this step waits, and gives the todo. */
-export function bringTo(world: World, code: number, order: Order): Todo {
-  const sending = { delivery: { sendDataList: [] }, checksAddress: code === 71 }
-  const one = (id: string) => [{ id, num: 1 }]
-  if (code === 68 || code === 71) {
-    const goods = order.goods.find(({ id, ordered, shipped }) => ordered - shipped - preparedOf(world, order, id) > 1)
-    if (goods) return waitingTodo(world, shipGoods(world, order, one(goods.id), sending).id, code)!
-  }
-  const note = findNote(world, order.shipments[0]?.id)
-  const row = note?.rows.find((row) => pendingOf(row) > 1)
-  if (!note || !row || ![67, 69, 72].includes(code)) return giveStep(world, code, order)
-  markAbnormal(world, order, note, one(row.goodsId), { ...SAMPLE, personId: order.buyerPersonId })
-  if (code !== 67) appeal(world, order, note, one(row.goodsId), { ...SAMPLE, text: '出库时外箱完好', personId: order.sellerPersonId })
-  if (code === 72) answerAppeal(world, order, note, one(row.goodsId), false)
-  return waitingTodo(world, note.id, code)!
 }

@@ -1,38 +1,130 @@
-import type { ApplyAmount, InvoiceInfo, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
+import type { ApplyAmount, InvoiceInfo, InvoiceRecordItem, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
+import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
 import { day, now } from '../world/dates'
-import { sampleFile } from '../world/files'
-import { findRecord, openOf, sum, writtenOf, type InvoiceApplication, type InvoiceRecord, type WrittenInvoice } from '../world/invoicing'
+import type { FileInfo } from '../world/files'
+import {
+  findRecord,
+  openOf,
+  paperOf,
+  sum,
+  take,
+  toInvoice,
+  unwrittenOf,
+  writtenOf,
+  type InvoiceApplication,
+  type InvoiceRecord,
+  type PlannedInvoice,
+  type WrittenInvoice,
+} from '../world/invoicing'
 import type { Order } from '../world/orders'
-import { finishTodos, type Todo } from '../world/todos'
-import { giveStep, withReason } from './todos'
+import { finishTodos, waitingTodo, type Todo } from '../world/todos'
+import { tell } from './messages'
+import { goOn } from './road'
+import { giveStep } from './todos'
 
 // The seller applies for an invoice (73), its own people approve that (78; turned down: 96), it is written (74) and sent (75);
 // the buyer reviews it (76) and confirms it (77), or finds fault with it (95), and hands in the paper that was signed (79).
+// The buyer can ask for a part of the plan, too, and the seller hand it over in one go: both stand in the same book.
 
 /** The levels that have to approve what a company invoices; none where it passes by itself. */
 export const levelsOf = (world: World, { sellerId }: Order) =>
   (world.approvals[sellerId]?.invoice ?? []).filter(({ isAutoAudit, userInfoDtoList }) => !isAutoAudit && userInfoDtoList?.length)
 
 export function applyForInvoice(world: World, order: Order, personId: string, chosen: ApplyAmount[]): InvoiceApplication {
+  const application = book(world, order, { personId, rows: read(world, order, chosen) })
+  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, 73)
+  askLevel(world, order, application)
+  return application
+}
+
+type Applied = Pick<InvoiceApplication, 'personId' | 'rows'> & Partial<InvoiceApplication>
+
+export function book(world: World, { id: orderId }: Order, applied: Applied): InvoiceApplication {
   const id = newId(world)
   const application: InvoiceApplication = {
     id,
     code: `KP${day().replaceAll('-', '')}${id.slice(-4)}`,
-    orderId: order.id,
-    personId,
+    orderId,
     time: now(),
-    rows: read(world, order, chosen),
     status: 10,
     passes: [],
     records: [],
+    ...applied,
   }
   world.invoicing.applications.push(application)
-  if (order.goods.every((goods) => openOf(world, order, goods) <= 0)) finishTodos(world, order.id, 73)
-  askLevel(world, order, application)
   return application
+}
+
+/** So much of an order, from its first goods on. */
+export const rowsFor = (world: World, order: Order, amount: number): InvoiceApplication['rows'] =>
+  take(
+    order.goods.map((goods) => ({ goodsId: goods.id, amount: openOf(world, order, goods) })),
+    amount,
+  ).map((row) => ({ ...row, taxRate: byId(order.goods, row.goodsId).taxRate }))
+
+/** The buyer asks for the invoice of a part of the plan. What the customer wants needs no approval. */
+export function askForInvoice(world: World, order: Order, node: PlannedInvoice, by: Pick<Applied, 'personId' | 'receiver'>): void {
+  if (node.status !== 1) throw refuse('该款项已申请开票')
+  const application = book(world, order, { ...by, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 })
+  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, 73)
+  give(world, 74, { order, application })
+  tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)
+}
+
+export interface Voucher {
+  lines: InvoiceRecordItem[]
+  files: FileInfo[]
+  /** By a carrier; otherwise the seller brings them. */
+  parcel?: { carrier: string; carrierId: string; code: string }
+  note?: string
+  attachments?: FileInfo[]
+}
+
+/** The seller hands over all invoices of a part of the plan at once. Nobody has to ask for those of an order made offline. */
+export function handOverInvoices(world: World, order: Order, node: PlannedInvoice, voucher: Voucher): void {
+  if (node.status === 3) throw refuse('该发票凭证已上传')
+  if (node.status === 1 && order.kind !== 'offline') throw refuse('客户尚未申请开票')
+  if (!voucher.files.length) throw refuse('请上传发票图片')
+  const known = world.invoicing.applications.filter(
+    ({ orderId, nodeId, status }) => orderId === order.id && (nodeId === node.id || !nodeId) && status === 20,
+  )
+  const application =
+    known.find((one) => sum(unwrittenOf(one).map(({ amount }) => amount)) > 0) ??
+    (order.kind === 'offline' ? book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 }) : undefined)
+  if (!application) throw refuse('开票申请尚未通过审批')
+  const record = voucherRecord(world, order, take(unwrittenOf(application), wantedFor(node)), voucher)
+  application.records.push(record)
+  closeWriting(world, application)
+  arrive(world, order, application, record)
+}
+
+/** What the seller still has to write for a part of the plan. */
+export const wantedFor = ({ applied, amount, invoicedAmount }: PlannedInvoice) => sum([applied?.amount ?? amount, -invoicedAmount])
+
+export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['rows'], voucher: Voucher): InvoiceRecord {
+  const { lines, files, parcel, note, attachments } = voucher
+  const { name, phone, region, address } = order.consignee
+  const paper: WrittenInvoice = {
+    id: newId(world),
+    clientStatus: 1,
+    invoiceApplication: 1,
+    isMaster: 1,
+    amountIncludingTax: sum(rows.map(({ amount }) => amount)),
+    invoiceCount: lines.length || 1,
+    invoiceCodeList: lines.map(({ invoiceCode }) => invoiceCode).join(),
+    fileList: files,
+    sendType: parcel ? 1 : 3,
+    deliverTypeInfoJsonDtoList: parcel
+      ? [{ logisticsCompany: parcel.carrierId, logisticsCompanyName: parcel.carrier, logisticsCode: parcel.code, vehicleNo: '', driverMobile: '', annexList: [] }]
+      : [],
+    collectUserName: name,
+    collectUserMobile: phone,
+    collectAddress: region.replaceAll('/', '') + address,
+  }
+  return { id: newId(world), time: now(), rows, invoices: [paper], lines, note, attachments, sentTime: '', isSigned: false }
 }
 
 /** The same again, after somebody has turned it down. */
@@ -59,12 +151,15 @@ function askLevel(world: World, order: Order, application: InvoiceApplication): 
     application.status = 20
     give(world, 74, { order, application })
   }
-  for (const { userId } of level?.userInfoDtoList ?? []) give(world, 78, { order, application }, { personId: String(userId) })
+  else give(world, 78, { order, application }, { personIds: (level.userInfoDtoList ?? []).map(({ userId }) => String(userId)) })
 }
 
 /** Without a reason it passes. */
 export function decideApplication(world: World, application: InvoiceApplication, personId: string, reason?: string): void {
-  if (!finishTodos(world, application.id, 78).length) throw refuse('该待办已处理')
+  const waiting = waitingTodo(world, application.id, 78)
+  if (!waiting) throw refuse('该待办已处理')
+  if (!waiting.personIds.includes(personId)) throw refuse('当前级别的审批人不是您')
+  finishTodos(world, application.id, 78)
   const order = byId(world.orders, application.orderId, '订单')
   if (reason === undefined) {
     application.passes.push({ personId, time: now() })
@@ -94,8 +189,7 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
     isSigned: false,
   }
   application.records = [...application.records.filter((one) => one !== old), record]
-  if (application.rows.every(({ goodsId, amount }) => writtenOf(application, goodsId) >= amount)) finishTodos(world, application.id, 74)
-
+  closeWriting(world, application)
   const order = byId(world.orders, application.orderId, '订单')
   const paper = paperOf(record)
   if (paper) keepReceiver(world, order, paper)
@@ -104,7 +198,9 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
   return record
 }
 
-export const paperOf = ({ invoices }: InvoiceRecord) => invoices.find(({ invoiceApplication }) => Number(invoiceApplication) === 1)
+function closeWriting(world: World, application: InvoiceApplication): void {
+  if (unwrittenOf(application).every(({ amount }) => amount <= 0)) finishTodos(world, application.id, 74)
+}
 
 export function sendInvoice(world: World, body: SendInvoiceBody): InvoiceRecord {
   const { application, record, order } = findRecord(world, body.recordId)
@@ -126,6 +222,7 @@ function keepReceiver(world: World, { buyerId: companyId }: Order, paper: Invoic
 function arrive(world: World, order: Order, application: InvoiceApplication, record: InvoiceRecord): void {
   record.sentTime = now()
   give(world, 76, { order, application, record })
+  tell(world, order, 'buyer', `订单 ${order.code} 已开具发票，请注意查收`)
 }
 
 export function signFor(record: InvoiceRecord): void {
@@ -133,7 +230,7 @@ export function signFor(record: InvoiceRecord): void {
   record.isSigned = true
 }
 
-/** The buyer's two people look at it one after the other: first the one who reviews it, then the one who confirms it. */
+/** Two people of the buyer look at it one after the other: its purchaser reviews it, then those who pay confirm it. */
 export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?: string): void {
   const found = world.invoicing.applications
     .flatMap(({ records }) => records)
@@ -141,39 +238,26 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?:
   if (!found) throw refuse('请选择发票类型')
   const { application, record, order } = findRecord(world, found.id)
   const judged = record.invoices.filter(({ id }) => ids.includes(id))
-  if (judged.some(({ clientStatus }) => clientStatus !== 1)) throw refuse('该发票已处理')
+  const code = role === 2 ? 76 : 77
+  if (!waitingTodo(world, record.id, code) || judged.some(({ clientStatus }) => clientStatus !== 1)) throw refuse('该发票已处理')
   for (const invoice of judged) invoice.clientStatus = reason === undefined ? 2 : 3
   record.isSigned = true
   if (record.invoices.some(({ clientStatus }) => clientStatus === 1)) return
 
-  finishTodos(world, record.id, role === 2 ? 76 : 77)
-  if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) give(world, 95, { order, application, record, reason })
-  else if (role === 2) {
+  finishTodos(world, record.id, code)
+  if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) {
+    give(world, 95, { order, application, record, reason })
+    return tell(world, order, 'seller', `客户反馈订单 ${order.code} 的发票异常${reason ? `：${reason}` : ''}`)
+  }
+  if (role === 2) {
     for (const invoice of record.invoices) invoice.clientStatus = 1
     give(world, 77, { order, application, record })
-  } else {
-    followPlan(world, order)
-    if (paperOf(record)) give(world, 79, { order, application, record })
+    return
   }
-}
-
-/** The parts of the invoicing plan that are covered by now count as invoiced. */
-function followPlan(world: World, order: Order): void {
-  const records = world.invoicing.applications.filter(({ orderId }) => orderId === order.id).flatMap(({ records }) => records)
-  let left = sum(records.flatMap(({ rows }) => rows.map(({ amount }) => amount)))
-  for (const node of order.invoices) {
-    left = sum([left, -node.amount])
-    if (left < 0) return
-    if (node.status === 3) continue
-    node.status = 3
-    node.voucher = {
-      invoiceNumber: records.flatMap(({ invoices }) => invoices.map(({ invoiceCodeList }) => invoiceCodeList)).join(),
-      files: [sampleFile('invoice.pdf')],
-      time: now(),
-      expressCompany: '',
-      expressCode: '',
-    }
-  }
+  record.isConfirmed = true
+  tell(world, order, 'seller', `客户已确认订单 ${order.code} 的发票`)
+  if (paperOf(record)) give(world, 79, { order, application, record })
+  goOn(world, order)
 }
 
 export function handInReceipt(world: World, record: InvoiceRecord): void {
@@ -191,76 +275,5 @@ interface Subject {
 /** The next step, about the application, or about the invoices written for it. */
 function give(world: World, code: number, { order, application, record, reason }: Subject, given: Partial<Todo> = {}): Todo {
   const queryInfo = { orderId: order.id, applyId: application.id, recordId: record?.id }
-  const todo = giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, ...given })
-  return reason ? withReason(todo, reason) : todo
-}
-
-/** Brings an order so far that this step waits, and gives the todo. */
-export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
-  const first = code === 73
-  const application: InvoiceApplication = {
-    id: newId(world),
-    code: `KP${day(-6).replaceAll('-', '')}${order.id}`,
-    orderId: order.id,
-    personId: order.sellerPersonId,
-    time: `${day(-6)} 10:20:00`,
-    // of what is open yet: several steps may have to share an order
-    rows: order.goods
-      .slice(0, first ? 1 : undefined)
-      .map((goods) => ({ goodsId: goods.id, amount: sum([openOf(world, order, goods) / 2]), taxRate: goods.taxRate })),
-    status: code === 78 ? 10 : code === 96 || code === 97 ? 30 : 20,
-    passes: [],
-    records: [],
-  }
-  world.invoicing.applications.push(application)
-  if (first) return giveStep(world, code, order)
-  if ([74, 78, 96, 97].includes(code)) return give(world, code, { order, application })
-
-  const record = sampleRecord(world, order, application, code)
-  application.records.push(record)
-  return give(world, code, { order, application, record })
-}
-
-const CARRIER = { logisticsCompany: '4713', logisticsCompanyName: '云岭速运', logisticsCode: 'YL90210047', vehicleNo: '', driverMobile: '' }
-
-/** The one to review is on paper, the others have an electronic invoice besides. */
-function sampleRecord(world: World, order: Order, { rows }: InvoiceApplication, code: number): InvoiceRecord {
-  const total = sum(rows.map(({ amount }) => amount))
-  const half = code === 76 || code === 75 ? total : sum([total / 2])
-  const { name, phone, region, address } = order.consignee
-  const paper: InvoiceInfo = {
-    invoiceApplication: 1,
-    isMaster: 1,
-    amountIncludingTax: half,
-    invoiceCount: 2,
-    invoiceCodeList: '24330601,24330602',
-    ...(code !== 75 && {
-      sendType: 1,
-      deliverTypeInfoJsonDtoList: [{ ...CARRIER, annexList: [] }],
-      collectUserName: name,
-      collectUserMobile: phone,
-      collectAddress: region.replaceAll('/', '') + address,
-    }),
-  }
-  const electronic: InvoiceInfo = {
-    invoiceApplication: 2,
-    isMaster: 0,
-    amountIncludingTax: sum([total, -half]),
-    invoiceCount: 1,
-    invoiceCodeList: '24330603',
-    fileList: [sampleFile('invoice.pdf')],
-  }
-  const at = `${day(-3)} 15:05:00`
-  return {
-    id: newId(world),
-    time: at,
-    rows: rows.map(({ goodsId, amount }) => ({ goodsId, amount })),
-    invoices: (half === total ? [paper] : [paper, electronic]).map((invoice) => ({
-      ...invoice,
-      id: newId(world),
-      clientStatus: code === 79 ? 2 : 1,
-    })),
-    sentTime: code === 75 ? '' : at,
-    isSigned: code === 79 || code === 95 || code === 98,
-  }
+  return giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, reason, ...given })
 }

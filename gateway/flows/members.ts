@@ -84,18 +84,16 @@ export function askToJoin(world: World, person: Person, companyId: string, joinR
 
 export function tellAdministrators(world: World, request: JoinRequest): void {
   const person = world.people.find(({ id }) => id === request.personId)!
-  for (const { personId } of administratorsOf(world, request.companyId)) {
-    addTodo(world, {
-      code: 94,
-      personId,
-      companyId: request.companyId,
-      businessId: request.id,
-      title: '新成员申请加入',
-      content: `${person.fullName}（${person.mobile}）申请加入企业，请审核。`,
-      detailContent: `<p>${person.fullName}（${person.mobile}）申请加入企业，请审核。</p><p>申请理由：${request.joinReason}</p>`,
-      createTime: request.createTime,
-    })
-  }
+  addTodo(world, {
+    code: 94,
+    personIds: administratorsOf(world, request.companyId).map(({ personId }) => personId),
+    companyId: request.companyId,
+    businessId: request.id,
+    title: '新成员申请加入',
+    content: `${person.fullName}（${person.mobile}）申请加入企业，请审核。`,
+    detailContent: `<p>${person.fullName}（${person.mobile}）申请加入企业，请审核。</p><p>申请理由：${request.joinReason}</p>`,
+    createTime: request.createTime,
+  })
 }
 
 /** Whether in the list or in the todo: a request is decided once, for both, and the person is told. */

@@ -120,7 +120,6 @@ const toInvoice = (world: World, given: GivenInvoice, index: number): InvoiceNod
   name: `第${index + 1}次开票`,
   share: Number(given.invoiceProportion),
   amount: Number(given.invoicePmtmoney),
-  status: 1,
   taxRate: Number(given.invoiceTaxRate),
   invoiceType: Number(given.invoiceType) === 1 ? 1 : 2,
   day: day(Number(given.days)),

@@ -1,12 +1,20 @@
 import type { PayAgreeBody, PayInfoEditBody } from '@/api/records'
 import { labelOf, optionsOnePayType, optionsPayType } from '@/utils/options'
 import { refuse } from '../refuse'
+import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
-import type { Order } from '../world/orders'
+import type { Order, PaymentNode } from '../world/orders'
+import { money } from '../world/todoSteps'
 import { finishTodos } from '../world/todos'
-import { PLACING } from './todosOfOrders'
+import { later } from './later'
+import { tell } from './messages'
+import { isToPlace } from './orders'
+import { goOn } from './road'
+import { giveStep } from './todos'
+
+// The buyer applies for a payment (45), makes out its slip and pays at a computer (46), and the seller looks for the money (47).
 
 /** Puts other terms of payment in the place of those that an order has. */
 export function changePayments(world: World, order: Order, terms: PayInfoEditBody['substituteVos']): void {
@@ -33,14 +41,69 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
   }))
 }
 
+const owedFor = ({ amount, paidAmount }: PaymentNode) => Math.round((amount - paidAmount) * 100) / 100
+
+interface PaymentWish {
+  /** All that is still owed, where no amount is named. */
+  amount?: number
+  expectedDay?: string
+}
+
+/** The buyer's purchaser asks the own finance staff to pay. */
+export function applyForPayment(world: World, order: Order, node: PaymentNode, { amount, expectedDay = '' }: PaymentWish): void {
+  if (node.status !== 1) throw refuse('该笔款项已申请支付')
+  const wanted = amount ?? owedFor(node)
+  if (!(wanted > 0)) throw refuse('申请付款金额必须大于0')
+  if (wanted > owedFor(node)) throw refuse(`申请付款金额不能大于该笔款项的未付金额 ${money(owedFor(node))} 元`)
+  finishTodos(world, node.id, 45)
+  Object.assign(node, { status: 2, expectedDay, appliedAmount: wanted })
+  const slip = giveStep(world, 46, order, { payment: node })
+  tell(world, order, 'payer', `订单 ${order.code} 的${node.name}已申请支付 ￥${money(wanted)}，请处理`)
+  payAtComputer(world, slip.businessId)
+}
+
+/** The slip is made out and paid where no phone is needed. */
+export function payAtComputer(world: World, nodeId: string): void {
+  later(world, () => {
+    if (!finishTodos(world, nodeId, 46).length) return
+    const order = world.orders.find(({ payments }) => payments.some(({ id }) => id === nodeId))!
+    const node = order.payments.find(({ id }) => id === nodeId)!
+    giveStep(world, 47, order, { payment: node })
+    tell(world, order, 'seller', `客户已支付订单 ${order.code} 的${node.name}，请核对到账金额`)
+    tell(world, order, 'buyer', `订单 ${order.code} 的${node.name}已付款`)
+  })
+}
+
+/** The seller has got the money. */
+export function confirmPayment(world: World, order: Order, node: PaymentNode): void {
+  if (!finishTodos(world, node.id, 47).length) throw refuse('该款项已确认')
+  const paidAmount = Math.round((node.paidAmount + (node.appliedAmount ?? owedFor(node))) * 100) / 100
+  Object.assign(node, { status: paidAmount < node.amount ? 1 : 3, paidAmount, paidDay: day() })
+  delete node.appliedAmount
+  delete node.reminder
+  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已确认收到订单 ${order.code} 的${node.name}`)
+  goOn(world, order)
+}
+
+/** The seller asks the buyer for the money. */
+export function remindToPay(world: World, order: Order, node: PaymentNode, from: string, to: string): void {
+  if (node.status !== 1) throw refuse('该笔款项已申请支付，无需提醒')
+  if (!from || !to || to < from) throw refuse('请选择正确的到款时间')
+  node.reminder = { from, to }
+  const seller = companyName(world, order.sellerId)
+  tell(world, order, 'buyer', `${seller}提醒您支付订单 ${order.code} 的${node.name}，期望到款时间 ${from} 至 ${to}`)
+}
+
+export function cancelReminder(node: PaymentNode): void {
+  if (!node.reminder) throw refuse('该提醒已取消')
+  delete node.reminder
+}
+
 /** The buyer lets the platform pay an order: when it is placed, or later with a todo. */
 export function delegate(world: World, order: Order, { supplyChainStatus, source, sourceCompanyId = '', bookAccount }: PayAgreeBody): void {
   if (bookAccount && !accountsOf(order.buyerId).some((account) => account.bookAccount === bookAccount)) throw refuse('付款账号不存在')
   if (source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
-  const isPlacing = world.todos.some(
-    ({ businessId, code, doneTime }) => businessId === order.id && !doneTime && PLACING.some((one) => one === code),
-  )
-  if (!finishTodos(world, order.id, 64, 99).length && !isPlacing) throw refuse('该付款协议已处理')
+  if (!finishTodos(world, order.id, 64, 99).length && !isToPlace(world, order)) throw refuse('该付款协议已处理')
   world.delegations[order.id] = {
     agreed: supplyChainStatus,
     sourceType: source === 2 ? 2 : 1,

@@ -1,46 +1,58 @@
 import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
-import { BUYER, SELLER } from '../world/companies'
-import type { Order } from '../world/orders'
-import { APPROVALS, composeDetail, escape, STEPS, subject } from '../world/todoSteps'
+import type { Order, PaymentNode } from '../world/orders'
+import { holdersOf } from '../world/memberships'
+import { APPROVALS, composeDetail, escape, money, STEPS, subject, type Step } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
-/** Who looks after the orders of a company, and who approves them. */
-const PEOPLE: Record<string, { trader: string; approver: string }> = {
-  [BUYER]: { trader: '1001', approver: '1002' },
-  [SELLER]: { trader: '1003', approver: '1003' },
+const ADMINISTRATOR = 6
+/** Who takes the steps at each side, by their role. */
+const TAKERS: Record<Step['to'], number> = { buyer: 1, seller: 2, payer: 5 }
+
+/** Everybody who may take the steps of an order at this side. Where a company has nobody for them, its administrators do. */
+export function dueAt(world: World, { buyerId, sellerId }: Order, side: Step['to']): string[] {
+  const companyId = side === 'seller' ? sellerId : buyerId
+  const holders = holdersOf(world, companyId, TAKERS[side])
+  return holders.length ? holders : holdersOf(world, companyId, ADMINISTRATOR)
 }
 
-/** Gives somebody at the buyer's or the seller's the next step of an order, worded as the platform does. */
-export function giveStep(world: World, code: number, order: Order, given: Partial<Todo> = {}): Todo {
+interface Given extends Partial<Todo> {
+  /** What the todo is about, where it is a payment. */
+  payment?: PaymentNode
+  /** Why it has come back, or what was done about it. */
+  reason?: string
+}
+
+/** Gives those who are due at the buyer's or the seller's the next step of an order, worded as the platform does. */
+export function giveStep(world: World, code: number, order: Order, { payment, reason, ...given }: Given = {}): Todo {
   const step = STEPS[code]!
-  const [companyId, partnerId] = step.to === 'buyer' ? [order.buyerId, order.sellerId] : [order.sellerId, order.buyerId]
+  const [companyId, partnerId] = step.to === 'seller' ? [order.sellerId, order.buyerId] : [order.buyerId, order.sellerId]
   const partner = companyName(world, partnerId)
-  const isApproval = APPROVALS.includes(code)
   const id = newId(world)
+  const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
+  const about = node && `${node.name} ￥${money(node.appliedAmount ?? node.amount - node.paidAmount)}`
+  const detail = composeDetail(step, partner, {
+    order,
+    todoId: id,
+    about,
+    noteId: step.about === 'shipment' ? given.businessId : undefined,
+    ...given.queryInfo,
+  })
   return addTodo(world, {
     id,
     code,
-    type: isApproval ? 2 : 1,
-    personId: PEOPLE[companyId]![isApproval ? 'approver' : 'trader'],
+    type: APPROVALS.includes(code) ? 2 : 1,
+    personIds: dueAt(world, order, step.to),
     companyId,
-    appId: step.to === 'buyer' ? 'qvra-purchase-center' : 'qvra-business-center',
-    businessId: subject(order, step.about),
+    appId: step.to === 'seller' ? 'qvra-business-center' : 'qvra-purchase-center',
+    businessId: node?.id ?? subject(order, code),
     title: step.title,
-    content: `${step.text}订单 ${order.code}，${partner}`,
-    detailContent: composeDetail(step, partner, {
-      order,
-      todoId: id,
-      noteId: step.about === 'shipment' ? given.businessId : undefined,
-      ...given.queryInfo,
-    }),
+    content: [`${step.text}订单 ${order.code}，${partner}`, about, reason].filter(Boolean).join('，'),
+    detailContent: reason ? withReason(detail, reason, code === 91 ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })
 }
 
-/** The detail says why the thing has come back, or what was done about it. */
-export function withReason(todo: Todo, reason: string, label = '原因'): Todo {
-  todo.detailContent = todo.detailContent.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)
-  return todo
-}
+const withReason = (detail: string, reason: string, label: string) =>
+  detail.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)

@@ -4,6 +4,7 @@ import { byId } from '../find'
 import {
   acceptGoods,
   addMaterial,
+  agreeToFault,
   answerFaultAppeal,
   appealFault,
   judgeMaterial,
@@ -99,6 +100,7 @@ export default {
       const { order, fault, todo } = faultOf(call.world, id)
       if (todo.doneTime) throw refuse('该待办已处理')
       if (Number(operateType) === 3) appealFault(call.world, order, fault, operateNumList, said(call, longText, fileList))
+      else agreeToFault(fault)
       return null
     },
     acceptSupply({ world, me, body }) {

@@ -80,7 +80,7 @@ export default {
       userList: world.memberships
         .filter(({ personId, status }) => personId === me.id && status === 1)
         .map((member) => ({ companyName: byId(world.companies, member.companyId, '企业').name, roleInfo: roleNames(member) })),
-      wait: world.todos.filter(({ personId, doneTime }) => personId === me.id && !doneTime).length,
+      wait: world.todos.filter(({ personIds, doneTime }) => personIds.includes(me.id) && !doneTime).length,
     }),
     applyCancelSubmit({ world, me, body }) {
       checkSmsCode(body.code)

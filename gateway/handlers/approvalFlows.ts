@@ -5,7 +5,7 @@ import { refuse } from '../refuse'
 import { flag } from '../views/orders'
 import { noApprovals } from '../world/approvals'
 import { sampleFile } from '../world/files'
-import { endReminder } from '../world/reminders'
+import { endReminder } from '../world/settingReminders'
 import { finishTodos } from '../world/todos'
 
 type Contracts = 1 | 2 | 3
@@ -14,7 +14,8 @@ type Members = 'users' | 'userInfo' | 'userInfoDtoList'
 /** Who approves what in a company, as its administrators set it. A flow that is set ends the todo that asked for it. */
 export default {
   orderApi: {
-    doneQuickDetatils: (call) => flowsOf(call).order,
+    // the first level is there also before anybody has set it
+    doneQuickDetatils: (call) => (flowsOf(call).order.length ? flowsOf(call).order : [{ sequence: 1, appMoney: null, isMaximum: true, isPass: false, users: [] }]),
     approverData: (call) => members(call, 'mobile'),
     quickApprovalSave: (call) => setOrderFlow(call, call.body),
 

@@ -2,12 +2,12 @@ import type { Call, Handlers } from '../call'
 import { keepFile, readUpload } from '../files'
 import { pictureInPdf } from '../pdf'
 import { refuse } from '../refuse'
-import { companyName, contractHead, flag, ordersOf, type Side } from '../views/orders'
-import { contractOf, type Contract } from '../world/contracts'
+import { companyName, contractHead, ordersOf, type Side } from '../views/orders'
+import { contractOf, stageOf, type Contract } from '../world/contracts'
 import { accountsOf } from '../world/delegations'
 
 /** Contracts that wait for the company's approval, have passed it or have not, as the client numbers them. */
-const STAGES: Record<number, Contract['stage'][]> = { 1: ['review', 'seal'], 3: ['signed'], 4: ['refused', 'revoked'] }
+const STAGES: Record<number, Contract['stage'][]> = { 1: ['draft', 'review', 'seal'], 3: ['signed'], 4: ['refused', 'revoked'] }
 
 /** The approval centre. Its orders come from the same lists as everywhere, what is decided about them lies with the orders under way. */
 export default {
@@ -23,11 +23,9 @@ export default {
   },
 } satisfies Handlers
 
-const UNDER_REVIEW = 11
-
 function contracts({ world, company, me, body, page }: Call, side: Side) {
   const found = ordersOf(world, company?.id, side)
-    .filter((order) => order.contractFiles.length || order.status === UNDER_REVIEW)
+    .filter((order) => order.contractFiles.length || stageOf(order) !== 'signed')
     .filter((order) => STAGES[body.type]?.includes(contractOf(world, order).stage))
   const { records, ...rest } = page(found)
   return {
@@ -36,7 +34,7 @@ function contracts({ world, company, me, body, page }: Call, side: Side) {
       const [payer, payee] = [accountsOf(order.buyerId)[0], accountsOf(order.sellerId)[0]]
       return {
         contractId: order.id,
-        isInitiate: flag(order.buyerPersonId === me.id),
+        isInitiate: order.buyerPersonId === me.id,
         contractCode: contractHead(order).contractCode,
         companyName: companyName(world, order.buyerId),
         payBankCard: payer?.bankCard,

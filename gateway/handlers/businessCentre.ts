@@ -1,12 +1,13 @@
 import type { BillDetail, InvoiceRecordItem, InvoiceUploadVo, MoneyMentItem } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { refuse } from '../refuse'
-import { cancelReminder, handOverInvoices, remindToPay } from '../flows/fulfilment'
+import { handOverInvoices, wantedFor } from '../flows/invoices'
+import { cancelReminder, remindToPay } from '../flows/payment'
 import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews } from '../views/invoices'
 import { companyName, flag, ordersOf } from '../views/orders'
 import type { World } from '../world'
-import { day, now } from '../world/dates'
+import { day } from '../world/dates'
 import { isQuick, type Order, type PaymentNode } from '../world/orders'
 
 /** The seller's back office: money that customers owe or have sent, and the invoices written to them. */
@@ -222,17 +223,14 @@ function upload(
   note = '',
 ): null {
   const { order, node } = findInvoiced(call, id)
-  const { logisticsType, logisticsCompany, logisticsNo } = call.body as InvoiceUploadVo
+  const { logisticsType, logisticsCompany, logisticsCompanyCode, logisticsNo } = call.body as InvoiceUploadVo
   const isExpress = Number(logisticsType) === 1
   const rows = records.map((one) => ({ ...one, amountIncludingTax: Number(one.amountIncludingTax), taxRate: Number(one.taxRate) }))
-  if (isExpress && total(rows, (one) => one.amountIncludingTax) !== node.amount) throw refuse('发票总金额与开票金额不一致')
+  if (isExpress && total(rows, (one) => one.amountIncludingTax) !== wantedFor(node)) throw refuse('发票总金额与开票金额不一致')
   handOverInvoices(call.world, order, node, {
-    invoiceNumber: rows.map(({ invoiceCode }) => invoiceCode).join(),
-    rows,
+    lines: rows,
     files: files.map(({ fileType = '', ...file }) => ({ ...file, fileType })),
-    time: now(),
-    expressCompany: logisticsCompany,
-    expressCode: logisticsNo,
+    parcel: isExpress ? { carrier: logisticsCompany ?? '', carrierId: String(logisticsCompanyCode ?? ''), code: logisticsNo ?? '' } : undefined,
     ...(!isExpress && { note, attachments: attachments.map(({ fileType = '', ...file }) => ({ ...file, fileType })) }),
   })
   return null

@@ -16,7 +16,7 @@ export default {
       const { order, contract } = find(call)
       contract.views++
       const initiator = byId(call.world.people, order.buyerPersonId, '用户')
-      const flows = call.world.approvals[call.company!.id]
+      const flows = call.world.approvals[order.buyerId]
       const isOver = (...stages: Contract['stage'][]) => stages.includes(contract.stage)
       return {
         id: order.id,
@@ -28,8 +28,8 @@ export default {
         platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
-        contractApprove: levels(flows?.order, isOver('seal', 'signed')),
-        sealApprove: levels(flows?.seal[order.buyerId === call.company?.id ? 1 : 2], isOver('signed')),
+        contractApprove: levels(flows?.order, isOver('seal', 'signed') || contract.passes),
+        sealApprove: levels(flows?.seal[1], isOver('signed')),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
       }
     },
@@ -61,13 +61,19 @@ export default {
       return null
     },
 
-    approvalInvoiceStep: (call) => stepsOf(find(call).contract),
+    approvalInvoiceStep(call) {
+      const { order, contract } = find(call)
+      return stepsOf(call.world, order, contract, memberOf(call))
+    },
     invoiceSubmit(call) {
-      submitStep(find(call).contract, call.body.type, call.body.refuseDesc)
+      const { order, contract } = find(call)
+      submitStep(call.world, order, contract, memberOf(call), call.body.type, call.body.refuseDesc)
       return null
     },
   },
 } satisfies Handlers
+
+const memberOf = ({ me, company }: Call) => ({ personId: me.id, companyId: company?.id })
 
 /** A contract has the id of its order. */
 function find({ world, company, query, body }: Call) {
@@ -77,14 +83,14 @@ function find({ world, company, query, body }: Call) {
 }
 
 /** At each level one of its people decides. */
-const levels = (nodes: ApprovalNode[] = [], isPassed: boolean) =>
+const levels = (nodes: ApprovalNode[] = [], passed: boolean | Contract['passes']) =>
   nodes.map(({ users, userInfo }, index) => ({
     userInfo: (users ?? userInfo ?? []).map(({ userId, fullName, mobile }, place) => ({
       userId,
       fullName,
       mobilePhone: mobile,
       sequence: index + 1,
-      passType: isPassed && place === 0 ? 0 : 1,
+      passType: (typeof passed === 'boolean' ? passed && place === 0 : passed[index]?.personId === String(userId)) ? 0 : 1,
     })),
   }))
 

@@ -6,9 +6,9 @@ import {
   appeal,
   confirmAddress,
   handInVoucher,
+  keepAddress,
   markAbnormal,
   marksOf,
-  preparedOf,
   receive,
   send,
   shipAgain,
@@ -18,7 +18,7 @@ import { refuse } from '../refuse'
 import { companyName, contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import type { Goods, Order } from '../world/orders'
-import { consigneeOf, findNote, pendingOf, stateOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
+import { consigneeOf, findNote, pendingOf, preparedOf, stateOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
 
 /** Shipping, receiving, and what is said when something was wrong. */
 export default {
@@ -61,6 +61,7 @@ export default {
       const { consigneeUserName: name, consigneeUserPhone: phone, consigneeUserAddress: address } = body
       if (!name || !phone || !address) throw refuse('收货地址不完整')
       confirmAddress(world, order, note, { name, phone, address })
+      if (body.isSaveToClient) keepAddress(world, order, { name, phone, address })
       return { companyName: companyName(world, order.sellerId) }
     },
     reseriveTable({ world, query }) {

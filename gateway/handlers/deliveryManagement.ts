@@ -1,12 +1,13 @@
 import type { DeliverInfo, DeliveryOrder, NodeDetail } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { isShipping, leftOf, shipLoads } from '../flows/shippingDesk'
+import { shipLoads } from '../flows/delivery'
 import { deliverable } from '../views/fulfilment'
 import { companyName, flag, orderHead, ordersOf, personName } from '../views/orders'
-import { day } from '../world/dates'
+import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { isQuick, statusName, type Order, type Shipment } from '../world/orders'
+import { isToShip, leftOf } from '../world/shipmentNotes'
 
 /** The seller's shipping desk: which orders go out, what has been sent, and what goes next. */
 export default {
@@ -58,7 +59,7 @@ export default {
         desk: {
           remark: body.commodityRemark,
           senderPhone: body.deliverUserPhone,
-          consigneeName: body.consigneeName,
+          consignee: { name: body.consigneeName, phone: body.consigneePhone, region: body.consigneeRegion, address: body.addressDetails },
           licencePictures: body.driverLicenseSaveVoList ?? [],
           nodeId: String(body.nodeId),
         },
@@ -99,8 +100,7 @@ export default {
     quickDeliverInfoDetails: shipment,
     // once everything is on its way there is nothing left to complete
     allowedSend(call) {
-      const order = find(call)
-      return flag(isShipping(order) && order.goods.some((goods) => leftOf(call.world, order, goods) > 0))
+      return flag(isToShip(call.world, find(call)))
     },
     quickAddDeliverySave(call) {
       const { world, body, me } = call
@@ -117,15 +117,18 @@ export default {
         desk: {
           remark: body.productName,
           senderPhone: sender.consigneePhone,
-          consigneeName: consignee.consigneeName,
+          consignee: {
+            name: consignee.consigneeName,
+            phone: consignee.consigneePhone,
+            region: consignee.consigneeRegion,
+            address: consignee.addressDetails,
+          },
           licencePictures: row.vehicleLicenseList ?? [],
           parcelCount: row.parcelCount,
         },
       }))
       // what a single shipment holds is not told; with the last one everything is out
-      const isLast = body.sendType === 2
-      shipLoads(world, order, loads, isLast ? order.goods : [])
-      if (isLast) order.status = 7
+      shipLoads(world, order, loads, body.sendType === 2 ? order.goods : [])
       return null
     },
   },
@@ -139,7 +142,7 @@ const personOf = ({ world }: Call, id: string) => byId(world.people, id, '用户
 /** What goes out now, or what has gone out already. */
 function ordersToShip({ world, company, body }: Call, quick: boolean): DeliveryOrder[] {
   const isAsked = (order: Order) =>
-    body.deliverStatus === 1 ? order.shipments.length > 0 : isShipping(order) || (quick && order.status === 7)
+    body.deliverStatus === 1 ? order.shipments.length > 0 : isToShip(world, order)
   const has = (value: string, part: unknown) => !part || value.toLowerCase().includes(String(part).toLowerCase())
   const between = (time: string, from: unknown, to: unknown) =>
     (!from || time.slice(0, 10) >= String(from)) && (!to || (!!time && time.slice(0, 10) <= String(to)))
@@ -157,7 +160,7 @@ function ordersToShip({ world, company, body }: Call, quick: boolean): DeliveryO
     .map((order) => {
       const { id, code: orderCode, createTime, productName, totalPrice } = order
       const client = companyName(world, order.buyerId)
-      if (quick) return { id, orderCode, createTime, suppliverName: client, totalPrice, productName, canEdit: isShipping(order) }
+      if (quick) return { id, orderCode, createTime, suppliverName: client, totalPrice, productName, canEdit: isToShip(world, order) }
       const { projectName, projectCode, signDay: projectStime } = order
       return { id, orderCode, createTime, clientName: client, projectName, projectCode, projectStime, pactMoney: totalPrice }
     })
@@ -171,7 +174,7 @@ const NODES = [
 ] as const
 
 function nodesOf(order: Order): (NodeDetail & { id: string })[] {
-  const signed = Math.round((Date.parse(order.signDay || day()) - Date.parse(day())) / 86_400_000)
+  const signed = -daysSince(order.signDay)
   return NODES.map(([nodeName, preambleCondition, followCondition, from, to], index) => {
     const begun = index === 0 ? order.signDay : index === 1 ? (order.shipments[0]?.startTime.slice(0, 10) ?? '') : ''
     return {
@@ -221,7 +224,7 @@ function shipmentInfo(call: Call, order: Order, { desk, ...one }: Shipment) {
   const isTruck = one.by === 'truck'
   const goods = one.goods.map(({ goodsId, num }) => ({ ...deliverable(byId(order.goods, goodsId)), deliverablesNum: num }))
   const remark = desk?.remark ?? goods.map(({ deliverablesName }) => deliverablesName).join('、')
-  const consignee = desk?.consigneeName ?? order.consignee.name
+  const consignee = (desk?.consignee ?? order.consignee).name
   const licence = desk?.licencePictures ?? (isTruck ? [sampleFile('truck2.jpg')] : [])
   const nodes = nodesOf(order)
   const node = nodes.find(({ id }) => id === desk?.nodeId) ?? nodes[1]!

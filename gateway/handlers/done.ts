@@ -5,8 +5,9 @@ import { membershipOf } from '../flows/session'
 import { invoiceNode, shipmentsOf } from '../views/fulfilment'
 import { companyName } from '../views/orders'
 import { daysAgo } from '../world/dates'
+import { invoicesOf } from '../world/invoicing'
 import type { Order } from '../world/orders'
-import { remindersOf } from '../world/reminders'
+import { remindersOf } from '../views/reminders'
 
 const ADMINISTRATOR = 6
 /** Reminders that are older are late. */
@@ -79,6 +80,6 @@ function openPayments(call: Call): ProportionRecord[] {
 function invoices(call: Call) {
   const id = call.query.orderId
   const order = ownOrders(call).find((one) => one.id === id || one.invoices.some((node) => node.id === id))
-  const nodes = order?.invoices.filter((node) => order.id === id || node.id === id) ?? []
+  const nodes = order ? invoicesOf(call.world, order).filter((node) => order.id === id || node.id === id) : []
   return { invoiceList: nodes.map((node) => invoiceNode(order!, node)) }
 }

@@ -1,10 +1,13 @@
 import type { PayPlanNode, ShipmentDetails } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { applyForPayment, chooseWinner, confirmReceipt, decideAcceptance, remindToPay, trackingOf } from '../flows/fulfilment'
-import { courseOf } from '../flows/orderTodosApprovals'
+import { decideAcceptance } from '../flows/acceptance'
+import { chooseWinner } from '../flows/bidding'
+import { receiveShipment } from '../flows/delivery'
+import { courseOf } from '../flows/levels'
+import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
-import { acceptanceRow, paymentNode } from '../views/fulfilment'
+import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName } from '../views/orders'
 import type { Order } from '../world/orders'
 
@@ -15,11 +18,11 @@ export default {
     payDetailsOtherById: payment,
     quickOrderApplyPayment(call) {
       const [order, node] = find(call, 'payments', '款项')
-      applyForPayment(call.world, order, node, call.body.payExpectTime)
+      applyForPayment(call.world, order, node, { expectedDay: call.body.payExpectTime })
       return null
     },
     businessOrderApplyPayment(call) {
-      applyForPayment(call.world, ...find(call, 'payments', '款项'))
+      applyForPayment(call.world, ...find(call, 'payments', '款项'), {})
       return null
     },
     remindMoney(call) {
@@ -35,7 +38,7 @@ export default {
     conOrRejAccept(call) {
       const { inspectedId, inspectedTime, attachmentList, refuseNote } = call.body
       const [order, acceptance] = find(call, 'acceptances', '验收申请', inspectedId)
-      decideAcceptance(call.world, order, acceptance, { inspectorId: call.me.id, inspectedTime, files: attachmentList, refuseNote })
+      decideAcceptance(call.world, order, acceptance, { personId: call.me.id, inspectedTime, files: attachmentList, refuseNote })
       return null
     },
 
@@ -147,7 +150,7 @@ function payment(call: Call): PayPlanNode {
 
 function shipment(call: Call): ShipmentDetails {
   const [order, found] = find(call, 'shipments', '发货记录')
-  const { name, region, address } = order.consignee
+  const { name, region, address } = found.desk?.consignee ?? order.consignee
   const seller = byId(call.world.companies, order.sellerId, '公司')
   const goods = found.goods.map(({ goodsId }) => order.goods.find(({ id }) => id === goodsId)!.name)
   const isTruck = found.by === 'truck'
@@ -186,7 +189,7 @@ function tracking(call: Call) {
 }
 
 function receive(call: Call) {
-  confirmReceipt(call.world, ...find(call, 'shipments', '发货记录', call.query.id ?? call.query.deliverId))
+  receiveShipment(call.world, ...find(call, 'shipments', '发货记录', call.query.id ?? call.query.deliverId))
   return null
 }
 
@@ -194,7 +197,8 @@ function receive(call: Call) {
 function approval(call: Call, code: 57 | 58) {
   const order = findOrder(call)
   const waits = call.world.todos.some((todo) => todo.code === code && todo.businessId === order.id && !todo.doneTime)
-  const isOver = !!order.signDay && !waits
+  // orders of the past have nobody written down
+  const isOver = !!order.signDay && !waits && !order.placed
   return courseOf(call.world, code, order).map(({ sequence, people, pass }) => {
     const passedBy = pass?.personId ?? (isOver ? people[0]?.userId : undefined)
     return {

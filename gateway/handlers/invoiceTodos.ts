@@ -9,7 +9,6 @@ import {
   handInReceipt,
   judgeInvoices,
   levelsOf,
-  paperOf,
   sendInvoice,
   signFor,
   writeInvoices,
@@ -18,16 +17,17 @@ import { contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import {
   appliedFor,
+  filesOf,
   findApplication,
   findRecord,
   openOf,
+  paperOf,
   priceOf,
   sum,
   writtenOf,
   type InvoiceApplication,
   type InvoiceRecord,
 } from '../world/invoicing'
-import { sampleFile } from '../world/files'
 import type { Order } from '../world/orders'
 
 /** Invoices, from the application to the receipt. */
@@ -131,9 +131,9 @@ export default {
           deliverablesUnit: goods.unit,
           deliverablesNum: goods.ordered,
           unitPrice: goods.price,
-          totalPrice: priceOf(goods),
+          totalPrice: priceOf(order, goods),
           untaxedUnitPrice: untaxed(goods.price),
-          untaxedPrice: untaxed(priceOf(goods)),
+          untaxedPrice: untaxed(priceOf(order, goods)),
           taxRate: goods.taxRate,
           note: order.note,
         }
@@ -240,7 +240,7 @@ function applyRow(world: World, order: Order, goodsId: string): InvoiceApplyRow 
     id: goodsId,
     deliverablesName: goods.name,
     deliverablesNum: goods.ordered,
-    totalPrice: priceOf(goods),
+    totalPrice: priceOf(order, goods),
     applyInvoicedAmount: appliedFor(world, order, goodsId) || null,
     unapplyInvoicedAmount: openOf(world, order, goods),
   }
@@ -272,7 +272,7 @@ function invoiceRows(world: World, application: InvoiceApplication, except?: Inv
       projectCode: order.projectCode,
       deliverablesName: goods.name,
       deliverablesNum: goods.ordered,
-      totalPrice: priceOf(goods),
+      totalPrice: priceOf(order, goods),
       applyAmount: amount,
       invoicedAmount: invoicedAmount || null,
       unapplyInvoicedAmount: openOf(world, order, goods),
@@ -290,8 +290,3 @@ function deliverStatus(record: InvoiceRecord): number {
 
 /** 1 paper, 2 electronic, 3 both */
 const kindOf = ({ invoices }: InvoiceRecord) => invoices.reduce((kind, { invoiceApplication }) => kind + Number(invoiceApplication), 0)
-
-const filesOf = ({ invoices }: InvoiceRecord) => {
-  const files = invoices.flatMap(({ fileList }) => fileList ?? [])
-  return files.length ? files : [sampleFile('invoice.pdf')]
-}

@@ -1,12 +1,11 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { saveOrder } from '../flows/orderForm'
-import { giveStep } from '../flows/todos'
+import { offerAgain } from '../flows/orders'
 import { refuse } from '../refuse'
 import { contractHead, flag } from '../views/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
-import { finishTodos } from '../world/todos'
 
 /** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
 export default {
@@ -78,9 +77,7 @@ export default {
         // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as the client has sent it
         invoices: clientInvoiceSaveList.reverse().map((row: any) => ({ ...row, condition: row.invoiceNode, days: row.invoiceTime })),
       })
-      finishTodos(world, order.id, 39)
-      Object.assign(order, { status: 2, refuseReason: '' })
-      giveStep(world, 60, order)
+      offerAgain(world, order)
       return null
     },
     /** The order is completed; its todo waits for the next step. */

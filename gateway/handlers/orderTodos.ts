@@ -1,15 +1,15 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { begin } from '../flows/orderDecisions'
-import { courseOf, decideLevel, type ApprovalCode } from '../flows/orderTodosApprovals'
-import { needsApproval, placeOrder, refuseOrder } from '../flows/todosOfOrders'
+import { courseOf, decideLevel, type ApprovalCode } from '../flows/levels'
+import { tell } from '../flows/messages'
+import { approveOrder, needsApproval, placeOrder, refuseOrder } from '../flows/orders'
+import { applyForPayment, confirmPayment } from '../flows/payment'
 import { giveStep } from '../flows/todos'
 import { refuse } from '../refuse'
 import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
-import { day } from '../world/dates'
 import { roleNames } from '../world/memberships'
-import { isQuick, type Order } from '../world/orders'
+import type { Order } from '../world/orders'
 import { finishTodos } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
@@ -47,15 +47,16 @@ export default {
       const order = byId(world.orders, body.orderId, '订单')
       if (!finishTodos(world, order.id, 56).length) throw refuse('该合同已处理')
       order.contractFiles = []
-      giveStep(world, 36, order, { content: `订单 ${order.code} 的合同被驳回：${body.reason}` })
+      giveStep(world, 36, order, { reason: body.reason })
+      tell(world, order, 'buyer', `订单 ${order.code} 的合同被驳回：${body.reason}`)
       return null
     },
 
     orderFlow({ world, query }) {
       const order = byId(world.orders, query.businessId, '订单')
       return {
-        placeUserName: personName(world, order.buyerPersonId),
-        placeOrderTime: order.createTime,
+        placeUserName: personName(world, initiatorOf(order)),
+        placeOrderTime: order.placed?.time ?? order.createTime,
         roleName: roleOf(world, order),
         directionalCompanyName: companyName(world, order.sellerId),
         mingOrderCode: order.code,
@@ -71,11 +72,7 @@ export default {
       }
     },
     orderAprPass({ world, me, body }) {
-      const order = byId(world.orders, body.businessId, '订单')
-      const passed = body.type === 1
-      const ended = decideLevel(world, 57, order, { personId: me.id, passed })
-      if (ended) Object.assign(begin(order), { companyStatus: 3 })
-      if (!passed) Object.assign(order, { status: isQuick(order) ? 5 : 3, companyStatus: 4, refuseReason: body.reason })
+      approveOrder(world, byId(world.orders, body.businessId, '订单'), me.id, { passed: body.type === 1, reason: body.reason })
       return null
     },
 
@@ -85,7 +82,7 @@ export default {
       return {
         id: `${code}${order.id}`,
         contractType: code === 58 ? 1 : 3,
-        initiator: { fullName: personName(world, order.buyerPersonId), createTime: order.createTime, roleName: roleOf(world, order) },
+        initiator: { fullName: personName(world, initiatorOf(order)), createTime: order.placed?.time ?? order.createTime, roleName: roleOf(world, order) },
         sealApprove: courseOf(world, code, order).map(({ sequence, appMoney, isMaximum, people, pass, decides }) => ({
           passType: pass ? 2 : decides ? 3 : 0,
           sequence,
@@ -107,7 +104,8 @@ export default {
       const levels = courseOf(world, code, order)
       const passed = body.type !== 3
       if (passed && (body.type === 6) !== levels.at(-1)?.decides) throw refuse('审批级别已变更，请重新打开待办')
-      decideLevel(world, code, order, { personId: me.id, passed })
+      if (decideLevel(world, code, order, { personId: me.id, passed })) tell(world, order, 'buyer', `订单 ${order.code} 的用印申请已通过`)
+      if (!passed) tell(world, order, 'buyer', `订单 ${order.code} 的用印申请被驳回：${body.refuseDesc}`)
       return null
     },
 
@@ -118,25 +116,19 @@ export default {
     },
     applyPay45({ world, body }) {
       const { order, node } = payment(world, body.payProportionId)
-      if (!finishTodos(world, node.id, 45).length) throw refuse('该款项已申请')
-      node.status = 2
-      giveStep(world, 46, order, { personId: FINANCE })
+      applyForPayment(world, order, node, { amount: Number(body.applyMoney), expectedDay: body.payDate })
       return { supplierName: companyName(world, order.sellerId), payDate: body.payDate }
     },
     confirmReceive({ world, body }) {
       const { order, node } = payment(world, body.id)
-      if (!finishTodos(world, node.id, 47).length) throw refuse('该款项已确认')
-      Object.assign(node, { status: 3, paidAmount: node.amount, paidDay: day() })
+      confirmPayment(world, order, node)
       return { companyName: companyName(world, order.buyerId) }
     },
   },
 } satisfies Handlers
 
-/** Makes out the payments of the buyer. */
-const FINANCE = '1002'
-
-function place({ world, body }: Call) {
-  placeOrder(world, byId(world.orders, body.id ?? body.orderId, '订单'))
+function place({ world, me, body }: Call) {
+  placeOrder(world, byId(world.orders, body.id ?? body.orderId, '订单'), me.id)
   return null
 }
 
@@ -151,8 +143,10 @@ function placeWithContract(call: Call) {
   return null
 }
 
-function roleOf(world: World, { buyerId, buyerPersonId }: Order): string {
-  const member = world.memberships.find(({ companyId, personId }) => companyId === buyerId && personId === buyerPersonId)
+const initiatorOf = ({ placed, buyerPersonId }: Order) => placed?.personId ?? buyerPersonId
+
+function roleOf(world: World, order: Order): string {
+  const member = world.memberships.find(({ companyId, personId }) => companyId === order.buyerId && personId === initiatorOf(order))
   return member ? roleNames(member) : ''
 }
 

@@ -1,11 +1,12 @@
 import type { InvoiceFilterBody } from '@/api/records'
 import type { Call, Handlers } from '../call'
-import { applyForInvoice } from '../flows/fulfilment'
+import { askForInvoice } from '../flows/invoices'
 import { refuse } from '../refuse'
 import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews, type Invoiced } from '../views/invoices'
 import { companyName } from '../views/orders'
-import { isQuick, type InvoiceNode } from '../world/orders'
+import type { InvoiceApplication } from '../world/invoicing'
+import { isQuick } from '../world/orders'
 
 /** The invoices that a buyer applies for and gets. */
 export default {
@@ -44,7 +45,7 @@ function found(call: Call, quick: boolean): Invoiced[] {
       has(node.name, asked.nodeName) &&
       has(companyName(call.world, order.sellerId), asked.clientName) &&
       isWithin(node.applied?.time, asked.startDate, asked.endDate) &&
-      isWithin(node.voucher?.time, asked.invoiceTimeStart, asked.invoiceTimeEnd) &&
+      isWithin(node.status === 3 ? node.records.at(-1)?.sentTime : '', asked.invoiceTimeStart, asked.invoiceTimeEnd) &&
       (!logisticsType || voucherViews.boughtProject(node).logisticsType === logisticsType),
   )
 }
@@ -62,8 +63,8 @@ function find(call: Call, id: unknown): Invoiced {
   return one
 }
 
-function apply(call: Call, receiver?: NonNullable<InvoiceNode['applied']>['receiver']): null {
+function apply(call: Call, receiver?: InvoiceApplication['receiver']): null {
   const { order, node } = find(call, call.body.invoiceProportionId)
-  applyForInvoice(call.world, order, node, { personId: call.me.id, receiver })
+  askForInvoice(call.world, order, node, { personId: call.me.id, receiver })
   return null
 }

@@ -31,7 +31,7 @@ export default {
         roleTypes: member?.roles ?? [],
         roleInfo: member ? roleNames(member) : '',
         belongCompanyList: companiesOf(world, me).map(({ id, name }) => {
-          const waiting = world.todos.filter((todo) => todo.personId === me.id && todo.companyId === id && !todo.doneTime)
+          const waiting = world.todos.filter((todo) => todo.personIds.includes(me.id) && todo.companyId === id && !todo.doneTime)
           const approvalCount = waiting.filter(({ type }) => type === 2).length
           return { id, name, backCount: waiting.length - approvalCount, approvalCount }
         }),

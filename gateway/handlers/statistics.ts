@@ -12,21 +12,25 @@ import {
   total,
   worth,
 } from '../views/figures'
+import type { Counterparty } from '../world/counterparties'
 import { day } from '../world/dates'
 import { ROLES, type RoleType } from '../world/memberships'
-import type { InvoiceNode, Order, PaymentNode } from '../world/orders'
+import { invoicesOf, type PlannedInvoice } from '../world/invoicing'
+import type { Order, PaymentNode } from '../world/orders'
+import { isToShip } from '../world/shipmentNotes'
 
 const bought = ({ world, company }: Call) => countedOrders(world, company?.id, 'buyer')
 const sold = ({ world, company }: Call) => countedOrders(world, company?.id, 'seller')
 
 const payments = (orders: readonly Order[], test: (node: PaymentNode) => boolean) =>
   orders.filter(isAgreed).flatMap((order) => order.payments.filter(test))
-const invoices = (orders: readonly Order[], test: (node: InvoiceNode) => boolean) =>
-  orders.filter(isAgreed).flatMap((order) => order.invoices.filter(test))
+const invoices = ({ world }: Call, orders: readonly Order[], test: (node: PlannedInvoice) => boolean) =>
+  orders.filter(isAgreed).flatMap((order) => invoicesOf(world, order).filter(test))
+const bookOf = ({ world, company }: Call, side: Counterparty['side']) =>
+  world.counterparties.filter((one) => one.ownerId === company?.id && one.side === side)
 const sum = (nodes: readonly { amount: number }[]) => total(nodes, ({ amount }) => amount)
 
 const waitsForGoods = (order: Order) => isUnderWay(order) && order.goods.some(({ received, ordered }) => received < ordered)
-const waitsForShipment = (order: Order) => isUnderWay(order) && order.goods.some(({ shipped, ordered }) => shipped < ordered)
 
 /** What the worktable and the data analysis show: all of it is counted from the orders and members that there are. */
 export default {
@@ -49,8 +53,8 @@ export default {
       return [
         {
           payment: sum(payments(sales, ({ status }) => status !== 3)),
-          orderNum: sales.filter(waitsForShipment).length,
-          invoicePayment: sum(invoices(sales, ({ status }) => status !== 3)),
+          orderNum: sales.filter((order) => isToShip(call.world, order)).length,
+          invoicePayment: sum(invoices(call, sales, ({ status }) => status !== 3)),
           funPayment: sum(payments(sales, ({ status, dueDay }) => status !== 3 && dueDay <= day())),
           monthOrderNum: placedIn(sales, thisMonth()).length,
           monthSignOrderPayemnt: worth(placedIn(sales, thisMonth())),
@@ -66,7 +70,7 @@ export default {
           applyPayOrderNum: payments(purchases, ({ status }) => status === 1).length,
           paymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
           delayedArrivalOrderNum: purchases.filter((order) => waitsForGoods(order) && order.deliveryDay < day()).length,
-          billReceiptAmount: sum(invoices(purchases, ({ status }) => status !== 3)),
+          billReceiptAmount: sum(invoices(call, purchases, ({ status }) => status !== 3)),
           monthSubstituteOrderNum: placedIn(purchases, thisMonth()).length,
           monthSubstitutePayment: worth(placedIn(purchases, thisMonth())),
           yesterDaySubstituteOrderNum: placedIn(purchases, day(-1)).length,
@@ -87,14 +91,14 @@ export default {
       const sales = sold(call)
       return {
         amountToBeCollected: sum(payments(sales, ({ status }) => status !== 3)),
-        amountToBeInvoiced: sum(invoices(sales, ({ status }) => status !== 3)),
-        hasApplyInvoiceAmount: sum(invoices(sales, ({ status }) => status === 2)),
+        amountToBeInvoiced: sum(invoices(call, sales, ({ status }) => status !== 3)),
+        hasApplyInvoiceAmount: sum(invoices(call, sales, ({ status }) => status === 2)),
         monthSignedAmount: worth(placedIn(sales, thisMonth())),
         yesterdaySignedAmount: worth(placedIn(sales, day(-1))),
-        numberItemsToBeShipped: sales.filter(waitsForShipment).length,
+        numberItemsToBeShipped: sales.filter((order) => isToShip(call.world, order)).length,
         monthSaleOrderNumber: placedIn(sales, thisMonth()).length,
         yesterdaySaleOrderNumber: placedIn(sales, day(-1)).length,
-        maintainedCustomerCount: new Set(sales.map(({ buyerId }) => buyerId)).size,
+        maintainedCustomerCount: bookOf(call, 'customer').length,
       }
     },
     substituteData(call) {
@@ -102,14 +106,14 @@ export default {
       return {
         requestedPaymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
         amountToBePaid: sum(payments(purchases, ({ status }) => status !== 3)),
-        requestedInvoiceAmount: sum(invoices(purchases, ({ status }) => status === 2)),
-        amountToBeInvoiced: sum(invoices(purchases, ({ status }) => status !== 3)),
+        requestedInvoiceAmount: sum(invoices(call, purchases, ({ status }) => status === 2)),
+        amountToBeInvoiced: sum(invoices(call, purchases, ({ status }) => status !== 3)),
         monthPurchaseOrderAmount: worth(placedIn(purchases, thisMonth())),
         yesterdayPurchaseOrderAmount: worth(placedIn(purchases, day(-1))),
         monthPurchaseOrderCount: placedIn(purchases, thisMonth()).length,
         yesterdayPurchaseOrderCount: placedIn(purchases, day(-1)).length,
         orderToBeReceivedCount: purchases.filter(waitsForGoods).length,
-        maintainedSupplierCount: new Set(purchases.map(({ sellerId }) => sellerId)).size,
+        maintainedSupplierCount: bookOf(call, 'supplier').length,
       }
     },
     yearPracticesMoney: (call) => monthOnly(amountRows(sold(call), monthsOf(sold(call), call.body.year))),

@@ -1,5 +1,6 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
+import { doAtComputer } from '../flows/computer'
 import { decideJoinRequest } from '../flows/members'
 import { refuse } from '../refuse'
 import { now } from '../world/dates'
@@ -32,7 +33,9 @@ export default {
     },
     needDetails: ({ world, query }) => toDefaultInfo(byId(world.todos, query.id, '待办')),
     needCountAdd({ world, query }) {
-      byId(world.todos, query.id, '待办').openCount++
+      const todo = byId(world.todos, query.id, '待办')
+      todo.openCount++
+      if (!todo.doneTime) doAtComputer(world, todo)
       return null
     },
 
@@ -77,6 +80,6 @@ export default {
 } satisfies Handlers
 
 const todosOf = ({ world, me, company }: Call) =>
-  world.todos.filter(({ personId, companyId }) => personId === me.id && companyId === (company?.id ?? ''))
+  world.todos.filter(({ personIds, companyId }) => personIds.includes(me.id) && companyId === (company?.id ?? ''))
 
 const licences = ({ licence }: { licence?: FileInfo }) => (licence ? [licence] : [])

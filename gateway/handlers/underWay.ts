@@ -1,8 +1,9 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { cancelReminder } from '../flows/fulfilment'
-import { approveOrder, confirmOrder } from '../flows/orderDecisions'
-import { awaitsReceipt, receiveOrder } from '../flows/receipt'
+import { receiveOrder } from '../flows/delivery'
+import { decidesNow } from '../flows/levels'
+import { answerOrder, approveOrder, isToPlace, placeOrder, refuseOrder, type Verdict } from '../flows/orders'
+import { cancelReminder } from '../flows/payment'
 import {
   acceptanceRow,
   changeRow,
@@ -17,9 +18,10 @@ import {
   warrantyRow,
 } from '../views/fulfilment'
 import { companyName, contractHead, flag, orderHead, ordersOf, personName, type Side } from '../views/orders'
-import { day } from '../world/dates'
+import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
-import { isQuick, statusName, type Order } from '../world/orders'
+import { invoicesOf } from '../world/invoicing'
+import { awaitsReceipt, isQuick, statusName, type Order } from '../world/orders'
 
 /** Who buys for those who order through an agent. */
 const AGENT = { companyId: '203', name: '高远岚', phone: '0574-86110203' }
@@ -102,7 +104,10 @@ export default {
     logisticsInfoFast: (call) => shipmentsOf(find(call), 'carrier'),
     carInfo: (call) => shipmentsOf(find(call), 'truck'),
     carInfoFast: (call) => shipmentsOf(find(call), 'truck'),
-    subcontractDeliverablesInfo: (call) => find(call).goods.map((goods) => deliverable(goods)),
+    subcontractDeliverablesInfo(call) {
+      const { goods, createTime } = find(call)
+      return goods.map((row) => deliverable(row, createTime))
+    },
     subcontractDeliverablesInfoBin(call) {
       const order = find(call)
       const [first = [], ...later] = versionsOf(order, 'goods').map((goods) => goods.map((row) => deliverable(row, order.createTime)))
@@ -117,31 +122,27 @@ export default {
     changeOrderInfoPur: changeVersions,
     changeOrderInfoBin: changeVersions,
 
-    getAppjurisdiction(call) {
-      const order = find(call)
-      const approvers = call.world.approvals[order.buyerId]?.order.flatMap(({ users = [] }) => users) ?? []
-      return flag(order.status === 4 && approvers.some(({ userId }) => userId === call.me.id))
-    },
+    getAppjurisdiction: (call) => flag(decidesNow(call.world, 57, find(call), call.me.id)),
     // whoever purchases or administers may confirm receipts
     getIsAuth: ({ world, me, company }) =>
       flag(
         world.memberships.some((member) => member.personId === me.id && member.companyId === company?.id && member.roles.some(isReceiver)),
       ),
     approvePass(call) {
-      approveOrder(call.world, find(call, call.body.orderId), { passed: call.body.isPass, reason: call.body.refuseReason })
+      decide(call, find(call, call.body.orderId), { passed: call.body.isPass, reason: call.body.refuseReason })
       return null
     },
     purTenderApprovePass(call) {
       const { id, operationType, orderStatusRemark } = call.body
-      confirmOrder(call.world, find(call, id), { passed: operationType === 1, reason: orderStatusRemark })
+      decide(call, find(call, id), { passed: operationType === 1, reason: orderStatusRemark })
       return null
     },
     approvePassBin(call) {
-      confirmOrder(call.world, find(call, call.body.id), { passed: call.body.isPass, reason: call.body.refusedReason })
+      decide(call, find(call, call.body.id), { passed: call.body.isPass, reason: call.body.refusedReason })
       return null
     },
     binSubcontractApprovePass(call) {
-      confirmOrder(call.world, find(call, call.body.id), { passed: call.body.isConfirm, reason: call.body.rejected })
+      decide(call, find(call, call.body.id), { passed: call.body.isConfirm, reason: call.body.rejected })
       return null
     },
 
@@ -157,11 +158,11 @@ export default {
       }
     },
     portionReceive(call) {
-      receiveOrder(find(call), false)
+      receiveOrder(call.world, find(call), false)
       return null
     },
     allReceive(call) {
-      receiveOrder(find(call), true)
+      receiveOrder(call.world, find(call), true)
       return null
     },
   },
@@ -173,9 +174,16 @@ function find({ world, company, query }: Call, id: unknown = query.id ?? query.o
   return byId(own, id, '订单')
 }
 
+/** The seller answers for its side; at the buyer's a level approves, or the purchaser places the order or sends it back. */
+function decide({ world, me, company }: Call, order: Order, verdict: Verdict): void {
+  if (order.sellerId === company?.id) answerOrder(world, order, verdict)
+  else if (!isToPlace(world, order)) approveOrder(world, order, me.id, verdict)
+  else if (verdict.passed) placeOrder(world, order, me.id)
+  else refuseOrder(world, order, verdict.reason ?? '')
+}
+
 const sideOf = ({ company }: Call, order: Order): Side => (order.buyerId === company?.id ? 'buyer' : 'seller')
 const isReceiver = (role: number) => role === 1 || role === 6
-const daysSince = (time = '') => (time ? Math.round((Date.parse(day()) - Date.parse(time.slice(0, 10))) / 86_400_000) : 0)
 
 /** The company on this side, with whoever looks after the order there. */
 function partner(call: Call, side: Side) {
@@ -245,8 +253,10 @@ const asPlanned = (node: ReturnType<typeof paymentNode>) => ({
 
 function invoicePlan(call: Call) {
   const order = find(call)
-  const [invoiceList = [], ...changeAfterList] = versionsOf(order, 'invoices').map((nodes) => nodes.map((node) => invoiceNode(order, node)))
-  const [done, open] = invoiceTotals(order)
+  const [invoiceList = [], ...changeAfterList] = versionsOf(order, 'invoices').map((invoices) =>
+    invoicesOf(call.world, { ...order, invoices }).map((node) => invoiceNode(order, node)),
+  )
+  const [done, open] = invoiceTotals(call.world, order)
   return { invoiceList, changeAfterList, yesTotalMoney: done, noTotalMoney: open, invoicedMoney: done, unInvoicedMoney: open }
 }
 

@@ -10,11 +10,12 @@ import type {
   WarrantyRecord,
 } from '@/api/records'
 import type { World } from '../world'
+import { daysSince, day, now } from '../world/dates'
+import { invoicesOf, sum, type PlannedInvoice } from '../world/invoicing'
 import {
   isQuick,
   type Acceptance,
   type Goods,
-  type InvoiceNode,
   type Order,
   type OrderChange,
   type PaymentNode,
@@ -69,7 +70,7 @@ export function paymentNode(order: Order, node: PaymentNode, side: Side): PayPla
   }
 }
 
-export function invoiceNode(order: Order, node: InvoiceNode): InvoicePlanNode {
+export function invoiceNode(order: Order, node: PlannedInvoice): InvoicePlanNode {
   return {
     id: node.id,
     invoiceName: node.name,
@@ -91,9 +92,9 @@ export function invoiceNode(order: Order, node: InvoiceNode): InvoicePlanNode {
 }
 
 /** Invoiced and still to be invoiced, tax included. */
-export function invoiceTotals({ invoices }: Order): [done: number, open: number] {
-  const sum = (nodes: readonly InvoiceNode[]) => Math.round(nodes.reduce((total, { amount }) => total + amount * 100, 0)) / 100
-  return [sum(invoices.filter(({ status }) => status === 3)), sum(invoices.filter(({ status }) => status !== 3))]
+export function invoiceTotals(world: World, order: Order): [done: number, open: number] {
+  const done = sum(invoicesOf(world, order).map(({ invoicedAmount }) => invoicedAmount))
+  return [done, sum([order.totalPrice, -done])]
 }
 
 /** The parcels or the trucks of an order. */
@@ -116,7 +117,7 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
     vehicleStructure: shipment.truckStructure,
     commodityRemark: shipment.desk?.remark ?? rows.map(({ goods }) => goods.name).join('、'),
     deliverUserName: shipment.senderName,
-    consigneeUserName: shipment.desk?.consigneeName ?? order.consignee.name,
+    consigneeUserName: (shipment.desk?.consignee ?? order.consignee).name,
     deliverStartTime: shipment.startTime,
     deliverEndTime: shipment.endTime,
     deliverablesName: first?.goods.name,
@@ -127,6 +128,19 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
     receiveGoodsList: shipment.receivedPictures,
     deliverNoteList: shipment.notePictures,
   }
+}
+
+/** What the carrier tells of a parcel, the newest first. */
+export function trackingOf({ startTime, endTime, received, carrier }: Shipment) {
+  const shippedDaysAgo = daysSince(startTime)
+  const at = (days: number, time: string) => `${day(days - shippedDaysAgo)} ${time}`
+  const steps = [
+    { time: startTime, context: `${carrier}已收取快件` },
+    { time: at(0, '21:36:00'), context: '快件已到达【苏州转运中心】，发往【宁波转运中心】' },
+    { time: at(1, '05:12:00'), context: '快件已到达【宁波转运中心】' },
+    { time: at(1, '08:40:00'), context: '快件正在派送，派件员：周师傅，电话：13800009521' },
+  ].filter(({ time }) => time <= now())
+  return (received ? [...steps, { time: endTime, context: '快件已签收，签收人：仓库' }] : steps).reverse()
 }
 
 export function goodsRow(goods: Goods): GoodsRecord {

@@ -1,6 +1,8 @@
 import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVoucher } from '@/api/records'
 import type { World } from '../world'
-import type { InvoiceNode, Order } from '../world/orders'
+import type { FileInfo } from '../world/files'
+import { filesOf, invoicesOf, paperOf, type PlannedInvoice } from '../world/invoicing'
+import type { Order } from '../world/orders'
 import { INVOICE_TYPES } from './fulfilment'
 import { companyName, ordersOf, type Side } from './orders'
 
@@ -12,21 +14,58 @@ const SENT = { 1: '快递', 2: '自送' }
 
 export interface Invoiced {
   order: Order
-  node: InvoiceNode
+  node: PlannedInvoice
 }
 
 /** All of a company that both sides are bound by, the newest order first. */
 export const invoicedOf = (world: World, companyId: string | undefined, side: Side): Invoiced[] =>
   ordersOf(world, companyId, side)
     .filter(({ signDay }) => signDay)
-    .flatMap((order) => order.invoices.map((node) => ({ order, node })))
+    .flatMap((order) => invoicesOf(world, order).map((node) => ({ order, node })))
 
-const sentBy = ({ voucher }: InvoiceNode) => voucher && (voucher.note === undefined ? 1 : 2)
-const sentName = (node: InvoiceNode) => (node.voucher ? SENT[sentBy(node)!] : '')
+interface Voucher {
+  /** 1 by a carrier, 2 brought by the seller, or electronic */
+  sentBy: 1 | 2
+  rows: InvoiceRecordItem[]
+  files: FileInfo[]
+  attachments?: FileInfo[]
+  note?: string
+  time: string
+  parcel?: { logisticsCompanyName?: string; logisticsCode?: string }
+}
+
+/** The invoices of a part of the plan, once all of them have been written and sent. */
+function voucherOf({ status, records, taxRate }: PlannedInvoice): Voucher | undefined {
+  const last = records.at(-1)
+  if (status !== 3 || !last) return undefined
+  const papers = records.map(paperOf)
+  const parcel = papers.find((paper) => Number(paper?.sendType) === 1)?.deliverTypeInfoJsonDtoList?.[0]
+  return {
+    sentBy: parcel ? 1 : 2,
+    rows: records.flatMap(
+      ({ lines, invoices }) =>
+        lines ??
+        invoices.map(({ invoiceCodeList, amountIncludingTax }) => ({
+          invoiceCode: invoiceCodeList,
+          amountIncludingTax: Number(amountIncludingTax),
+          taxRate,
+        })),
+    ),
+    files: records.flatMap(filesOf),
+    attachments: records.flatMap(({ attachments = [] }) => attachments),
+    note: last.note ?? '',
+    time: last.sentTime,
+    parcel,
+  }
+}
+
+const sentName = (voucher?: Voucher) => (voucher ? SENT[voucher.sentBy] : '')
 const other = (world: World, order: Order, side: Side) => companyName(world, side === 'buyer' ? order.sellerId : order.buyerId)
-const applicant = (world: World, { applied }: InvoiceNode) => world.people.find(({ id }) => id === applied?.personId)
+const applicant = (world: World, { applied }: PlannedInvoice) => world.people.find(({ id }) => id === applied?.personId)
 
-export const invoiceItem = (world: World, { order, node }: Invoiced, side: Side): ApplyInvoiceItem => ({
+export function invoiceItem(world: World, { order, node }: Invoiced, side: Side): ApplyInvoiceItem {
+  const voucher = voucherOf(node)
+  return {
   id: node.id,
   nodeName: node.name,
   orderCode: order.code,
@@ -35,19 +74,21 @@ export const invoiceItem = (world: World, { order, node }: Invoiced, side: Side)
   clientName: other(world, order, side),
   taxMoney: node.amount,
   applyInvoiceMoney: node.applied?.amount,
-  payYemoney: node.voucher ? node.amount : 0,
+  payYemoney: node.invoicedAmount,
   taxRate: node.taxRate,
   invoiceTypeName: INVOICE_TYPES[node.invoiceType],
   applyInvoiceTime: node.applied?.time,
   applyUserFullName: applicant(world, node)?.fullName,
-  logisticsTypeName: sentName(node),
-  invoiceTime: node.voucher?.time,
+  logisticsTypeName: sentName(voucher),
+  invoiceTime: voucher?.time,
   status: node.status,
   statusName: STATES[node.status],
-})
+}
+}
 
 export function invoiceApplication(world: World, { order, node }: Invoiced, side: Side): ApplyInvoiceDetail {
   const person = applicant(world, node)
+  const voucher = voucherOf(node)
   const seller = world.people.find(({ id }) => id === order.sellerPersonId)
   const company = other(world, order, side)
   return {
@@ -79,12 +120,12 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
     applyUserMobile: person?.mobile,
     applyUserName: person?.mobile,
     attachmentList: order.technologyFiles,
-    ...(node.voucher && {
+    ...(voucher && {
       invoicedUserFullName: seller?.fullName,
       invoicedCompanyName: companyName(world, order.sellerId),
       invoicedUserMobile: seller?.mobile,
-      uploadInvoiceTime: node.voucher.time,
-      logisticsTypeName: sentName(node),
+      uploadInvoiceTime: voucher.time,
+      logisticsTypeName: sentName(voucher),
     }),
     invoiceListId: `${node.id}0`,
     status: node.status,
@@ -94,47 +135,49 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
 
 const NONE = { logisticsType: 0 }
 
-const rowsOf = ({ voucher, amount, taxRate }: InvoiceNode): InvoiceRecordItem[] =>
-  voucher?.rows ?? [{ invoiceCode: voucher?.invoiceNumber ?? '', amountIncludingTax: amount, taxRate }]
-
-const parcelOf = (node: InvoiceNode) => ({
-  logisticsCompany: node.voucher?.expressCompany,
-  logisticsNo: node.voucher?.expressCode,
-  recordDtoList: rowsOf(node),
+const parcelOf = ({ parcel, rows }: Voucher) => ({
+  logisticsCompany: parcel?.logisticsCompanyName,
+  logisticsNo: parcel?.logisticsCode,
+  recordDtoList: rows,
 })
 
 /** The same invoices, as each of the four calls answers them. */
 export const voucherViews = {
-  soldProject(node: InvoiceNode): InvoiceVoucher {
-    if (!node.voucher) return NONE
-    const { files, attachments: attachmentList, note } = node.voucher
+  soldProject(node: PlannedInvoice): InvoiceVoucher {
+    const voucher = voucherOf(node)
+    if (!voucher) return NONE
+    const { files, attachments: attachmentList, note, sentBy } = voucher
     return {
-      logisticsType: sentBy(node),
+      logisticsType: sentBy,
       uploadFileReturnDtoList: files,
-      logisticsList: [parcelOf(node)],
+      logisticsList: [parcelOf(voucher)],
       invoiceRecordDto: { attachmentList },
       note,
     }
   },
-  soldQuick(node: InvoiceNode): InvoiceVoucher {
-    if (!node.voucher) return NONE
-    const { files, attachments: attachmentList, note: invoiceRecordNode } = node.voucher
-    const { recordDtoList: invoiceInfoList, ...parcel } = parcelOf(node)
+  soldQuick(node: PlannedInvoice): InvoiceVoucher {
+    const voucher = voucherOf(node)
+    if (!voucher) return NONE
+    const { files, attachments: attachmentList, note: invoiceRecordNode, sentBy } = voucher
+    const { recordDtoList: invoiceInfoList, ...parcel } = parcelOf(voucher)
     const papers = { invoiceRecordDto: { invoiceList: [{ invoiceRecordNode }] } }
-    return { logisticsType: sentBy(node), invoicePhotoList: files, invoiceInfoList, ...parcel, attachmentList, ...papers }
+    return { logisticsType: sentBy, invoicePhotoList: files, invoiceInfoList, ...parcel, attachmentList, ...papers }
   },
-  boughtProject(node: InvoiceNode): InvoiceVoucher {
-    if (!node.voucher) return NONE
-    const { files, attachments: attachmentList, note: invoiceRecordNode } = node.voucher
+  boughtProject(node: PlannedInvoice): InvoiceVoucher {
+    const voucher = voucherOf(node)
+    if (!voucher) return NONE
+    const { files, attachments: attachmentList, note: invoiceRecordNode, sentBy } = voucher
     return {
-      logisticsType: sentBy(node),
+      logisticsType: sentBy,
       uploadFileReturnDtoList: files,
-      logisticsList: [parcelOf(node)],
+      logisticsList: [parcelOf(voucher)],
       invoiceRecordDto: { attachmentList, invoiceRecordNode },
     }
   },
-  boughtQuick(node: InvoiceNode): InvoiceVoucher {
+  boughtQuick(node: PlannedInvoice): InvoiceVoucher {
+    const voucher = voucherOf(node)
+    if (!voucher) return NONE
     const { invoiceRecordDto: invoiceRecord, ...rest } = voucherViews.boughtProject(node)
-    return node.voucher ? { ...rest, logisticsList: parcelOf(node), invoiceRecord } : NONE
+    return { ...rest, logisticsList: parcelOf(voucher), invoiceRecord }
   },
 }

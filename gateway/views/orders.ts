@@ -1,8 +1,8 @@
 import type { Flag } from '@/api/records'
 import type { World } from '../world'
-import { isQuick, statusName, type Order } from '../world/orders'
+import { isQuick, statusName, type Order, type Side } from '../world/orders'
 
-export type Side = 'buyer' | 'seller'
+export type { Side }
 
 const DELIVER_TERM = { 1: '先款后货', 2: '先货后款' }
 const REVIEW = { 1: '待审核', 2: '审核通过', 3: '审核拒绝' }

@@ -1,9 +1,8 @@
 import type { AcceptanceType } from '@/api/records'
-import type { Side } from '../views/orders'
 import type { FileInfo } from './files'
 import { openOf, round, type NoteRow } from './shipmentNotes'
 import type { World } from './index'
-import type { Goods, Order } from './orders'
+import type { Goods, Order, Side } from './orders'
 
 /** What somebody says, with the files that go with it. */
 export interface Statement {
@@ -28,6 +27,8 @@ export interface AcceptanceFault {
   orderId: string
   /** What the buyer wants: 1 other goods for them, 4 something else. */
   wish: 1 | 4
+  /** The seller has said that it does so. */
+  isAgreed?: boolean
   rows: FaultRow[]
   talk: (Statement & {
     /** How it is to be handled, as the client numbers it. */

@@ -1,7 +1,7 @@
 import { daysAgo } from './dates'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
-import type { Order } from './orders'
+import { isQuick, type Order } from './orders'
 
 /** What the contract of an order has of its own; it goes by the order's id. */
 export interface Contract {
@@ -12,6 +12,8 @@ export interface Contract {
   /** Why it was refused or revoked. */
   reason: string
   comments: Comment[]
+  /** Who has passed the levels of the approval so far. */
+  passes: { personId: string; time: string }[]
 }
 
 interface Remark {
@@ -28,15 +30,20 @@ export interface Comment extends Remark {
 /** What the orders that are not written down here have, too: every contract is there as soon as somebody looks. */
 export type Contracts = Record<string, Contract>
 
-const UNDER_REVIEW = 11
+/** How far the contract of an order has come that is not agreed yet. */
+export function stageOf(order: Order): Contract['stage'] {
+  if (isQuick(order)) return order.status === 11 ? 'review' : 'signed'
+  return order.status === 1 ? 'draft' : 'signed'
+}
 
 export function contractOf(world: World, order: Order): Contract {
   return (world.contracts[order.id] ??= {
     pages: [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')],
     views: Number(order.id) % 40,
-    stage: order.status === UNDER_REVIEW ? 'review' : 'signed',
+    stage: stageOf(order),
     reason: '',
     comments: comments(order),
+    passes: [],
   })
 }
 

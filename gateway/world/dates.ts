@@ -16,5 +16,8 @@ export function now(): string {
   return `${dateText(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
 }
 
+/** How many days ago this was; 0 for a text without a date. */
+export const daysSince = (time = '') => (time ? Math.round((Date.parse(day()) - Date.parse(time.slice(0, 10))) / 86_400_000) : 0)
+
 const twoDigits = (part: number) => String(part).padStart(2, '0')
 const dateText = (date: Date) => [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')

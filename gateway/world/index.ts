@@ -1,4 +1,3 @@
-import { tellAdministrators } from '../flows/members'
 import type { AcceptanceFault, MaterialEntry } from './acceptance'
 import { seedAddresses } from './addresses'
 import type { Grids } from './applications'
@@ -6,26 +5,26 @@ import { seedApprovals, type Passes } from './approvals'
 import { seedCompanies } from './companies'
 import type { Contracts } from './contracts'
 import { seedCounterparties, type Payee } from './counterparties'
-import { seedDelegations, type Delegation } from './delegations'
+import type { Delegation } from './delegations'
 import { seedFeedback } from './feedback'
 import { seedHelpQuestions } from './help'
 import { seedInvoiceTitles } from './invoiceTitles'
-import { seedInvoicing } from './invoicing'
+import { newBook } from './invoicing'
 import { seedInvitations, seedJoinRequests, seedMemberships } from './memberships'
 import { seedAnnouncements, seedMessages } from './messages'
 import { seedOpportunities } from './opportunities'
 import { seedOrders } from './orderSeeds'
 import type { OrderTerms } from './orderTerms'
 import { seedPeople } from './people'
-import { seedReminders } from './reminders'
+import { seedReminders } from './settingReminders'
 import { seedSeals, seedServiceContracts } from './seals'
 import type { ShipmentNote } from './shipmentNotes'
 import { seedTenders } from './tenders'
-import { seedTodos } from './todoSeeds'
 import type { CardOrders, Todo } from './todos'
 import { seedWebLogins } from './webLogins'
 
-const seed = () => ({
+/** The records that stand for themselves. What follows from them, `createWorld` of the seeds adds. */
+export const newWorld = () => ({
   people: seedPeople(),
   companies: seedCompanies(),
   memberships: seedMemberships(),
@@ -46,7 +45,7 @@ const seed = () => ({
   shipmentNotes: [] as ShipmentNote[],
   acceptanceMaterial: [] as MaterialEntry[],
   acceptanceFaults: [] as AcceptanceFault[],
-  invoicing: seedInvoicing(),
+  invoicing: newBook(),
   invoiceTitles: seedInvoiceTitles(),
   counterparties: seedCounterparties(),
   payees: [] as Payee[],
@@ -62,20 +61,13 @@ const seed = () => ({
   finishedFaces: [] as string[],
   grids: {} as Grids,
   webLogins: seedWebLogins(),
+  /** What happens away from the phone, and when. */
+  pending: [] as { at: number; act: () => void }[],
   lastId: 90_000,
 })
 
 /** Everything the gateway knows. Acts change it; it is gone when the server ends. */
-export type World = ReturnType<typeof seed>
-
-export function createWorld(): World {
-  const world = seed()
-  // what follows from the records above
-  for (const request of world.joinRequests.filter(({ joinStatus }) => joinStatus === 1)) tellAdministrators(world, request)
-  seedTodos(world)
-  seedDelegations(world)
-  return world
-}
+export type World = ReturnType<typeof newWorld>
 
 /** An id that nothing else in this world has. */
 export const newId = (world: World) => String(++world.lastId)

@@ -1,10 +1,11 @@
-import type { InvoiceInfo } from '@/api/records'
+import type { InvoiceInfo, InvoiceRecordItem } from '@/api/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import type { World } from './index'
-import type { Goods, Order } from './orders'
+import { sampleFile, type FileInfo } from './files'
+import type { Goods, InvoiceNode, Order } from './orders'
 
-/** What a seller wants to invoice of an order, and the invoices that were written for it. */
+/** What is to be invoiced of an order, and the invoices that were written for it. Every page takes its figures from here. */
 export interface InvoiceApplication {
   id: string
   code: string
@@ -12,6 +13,10 @@ export interface InvoiceApplication {
   personId: string
   time: string
   rows: { goodsId: string; amount: number; taxRate: number }[]
+  /** The part of the plan that its buyer has asked for; the seller's own applications follow the goods. */
+  nodeId?: string
+  /** Where the buyer wants it sent, if not where the goods go. */
+  receiver?: { consigneeName: string; consigneePhone: string; addressDetails: string }
   /** 10 in approval, 20 passed, 30 refused */
   status: 10 | 20 | 30
   /** Who has passed the levels of the approval so far. */
@@ -25,9 +30,16 @@ export interface InvoiceRecord {
   time: string
   rows: { goodsId: string; amount: number }[]
   invoices: WrittenInvoice[]
+  /** The invoices one by one, where they were written down so. */
+  lines?: InvoiceRecordItem[]
+  /** The seller's remark, and what came with them. */
+  note?: string
+  attachments?: FileInfo[]
   /** Empty until it has left the seller. */
   sentTime: string
   isSigned: boolean
+  /** Both people of the buyer have found it right. */
+  isConfirmed?: boolean
 }
 
 export interface WrittenInvoice extends InvoiceInfo {
@@ -44,23 +56,99 @@ export interface InvoiceReceiver {
   address: string
 }
 
-export const seedInvoicing = () => ({ applications: [] as InvoiceApplication[], receivers: [] as InvoiceReceiver[] })
+export const newBook = () => ({ applications: [] as InvoiceApplication[], receivers: [] as InvoiceReceiver[] })
 
 /** Sums of yuan, without the noise of binary fractions. */
 export const sum = (amounts: readonly unknown[]) =>
   Math.round(amounts.reduce<number>((total, one) => total + Number(one || 0) * 100, 0)) / 100
 
-export const priceOf = ({ price, ordered }: Goods) => sum([price * ordered])
+/** What a row of goods costs; the freight is invoiced with the first one. */
+export const priceOf = ({ goods, freight }: Order, { id, price, ordered }: Goods) =>
+  sum([price * ordered, id === goods[0]?.id ? freight : 0])
+
+const amountOf = ({ rows }: { rows: readonly { amount: number }[] }) => sum(rows.map(({ amount }) => amount))
+
+/** Those that nobody has turned down. */
+const applicationsOf = (world: World, { id }: Order) =>
+  world.invoicing.applications.filter(({ orderId, status }) => orderId === id && status !== 30)
 
 /** How much of a row of goods is being invoiced, or has been. */
 export const appliedFor = (world: World, order: Order, goodsId: string) =>
-  sum(
-    world.invoicing.applications
-      .filter(({ orderId, status }) => orderId === order.id && status !== 30)
-      .flatMap(({ rows }) => rows.filter((row) => row.goodsId === goodsId).map(({ amount }) => amount)),
-  )
+  sum(applicationsOf(world, order).flatMap(({ rows }) => rows.filter((row) => row.goodsId === goodsId).map(({ amount }) => amount)))
 
-export const openOf = (world: World, order: Order, goods: Goods) => sum([priceOf(goods), -appliedFor(world, order, goods.id)])
+export const openOf = (world: World, order: Order, goods: Goods) => sum([priceOf(order, goods), -appliedFor(world, order, goods.id)])
+
+/** What nobody has applied for yet. */
+export const toInvoice = (world: World, order: Order) => sum(order.goods.map((goods) => openOf(world, order, goods)))
+
+/** So much of these rows, from the first one on. */
+export function take(rows: readonly { goodsId: string; amount: number }[], most: number): { goodsId: string; amount: number }[] {
+  let left = most
+  return rows.flatMap(({ goodsId, amount }) => {
+    const taken = Math.min(amount, left)
+    left = sum([left, -taken])
+    return taken > 0 ? [{ goodsId, amount: taken }] : []
+  })
+}
+
+/** A part of the invoicing plan with what the book holds of it. */
+export interface PlannedInvoice extends InvoiceNode {
+  /** 1 not applied for, 2 applied for, 3 written and sent */
+  status: 1 | 2 | 3
+  applied?: { amount: number; share: number; time: string; personId: string; receiver?: InvoiceApplication['receiver'] }
+  invoicedAmount: number
+  records: InvoiceRecord[]
+  isConfirmed: boolean
+}
+
+/** The plan of an order. Applications for goods count for its parts in their order, beside those for a single part. */
+export function invoicesOf(world: World, order: Order): PlannedInvoice[] {
+  const booked = applicationsOf(world, order).map((application) => ({
+    application,
+    left: amountOf(application),
+    sent: sum(application.records.filter(({ sentTime }) => sentTime).map((record) => amountOf(record))),
+  }))
+  return order.invoices.map((node) => {
+    let room = node.amount
+    const parts = [
+      ...booked.filter(({ application }) => application.nodeId === node.id),
+      ...booked.filter(({ application }) => !application.nodeId),
+    ].flatMap((one) => {
+      const amount = Math.min(room, one.left)
+      if (amount <= 0) return []
+      const sent = Math.min(amount, one.sent)
+      room = sum([room, -amount])
+      one.left = sum([one.left, -amount])
+      one.sent = sum([one.sent, -sent])
+      return [{ application: one.application, amount, sent }]
+    })
+    const [first] = parts
+    const amount = sum(parts.map((part) => part.amount))
+    const invoicedAmount = sum(parts.map(({ sent }) => sent))
+    const records = parts.flatMap(({ application }) => application.records.filter(({ sentTime }) => sentTime))
+    return {
+      ...node,
+      status: invoicedAmount >= node.amount ? 3 : first ? 2 : 1,
+      applied: first && {
+        amount,
+        share: Math.round((node.share * amount) / node.amount),
+        time: first.application.time,
+        personId: first.application.personId,
+        receiver: first.application.receiver,
+      },
+      invoicedAmount,
+      records,
+      isConfirmed: records.every((record) => record.isConfirmed),
+    }
+  })
+}
+
+export const paperOf = ({ invoices }: InvoiceRecord) => invoices.find(({ invoiceApplication }) => Number(invoiceApplication) === 1)
+
+export function filesOf({ invoices }: InvoiceRecord): FileInfo[] {
+  const files = invoices.flatMap(({ fileList }) => (fileList ?? []) as FileInfo[])
+  return files.length ? files : [sampleFile('invoice.pdf')]
+}
 
 /** How much of it stands on invoices. */
 export const writtenOf = ({ records }: InvoiceApplication, goodsId: string, except?: InvoiceRecord) =>
@@ -69,6 +157,10 @@ export const writtenOf = ({ records }: InvoiceApplication, goodsId: string, exce
       record === except ? [] : record.rows.filter((row) => row.goodsId === goodsId).map(({ amount }) => amount),
     ),
   )
+
+/** What has passed and is not written yet. */
+export const unwrittenOf = (application: InvoiceApplication) =>
+  application.rows.map(({ goodsId, amount }) => ({ goodsId, amount: sum([amount, -writtenOf(application, goodsId)]) }))
 
 export const findApplication = (world: World, id: unknown) => byId(world.invoicing.applications, id, '开票申请')
 

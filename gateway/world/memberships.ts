@@ -1,6 +1,7 @@
 import { BUYER, SELLER } from './companies'
 import { daysAgo } from './dates'
 import { HOSTILE } from './hostile'
+import type { World } from './index'
 
 /** What a person may be in a company. */
 export const ROLES = {
@@ -45,6 +46,12 @@ export function roleNames(member: Membership): string {
   const names = member.roles.map((role) => ROLES[role])
   return [...(member.isSuperAdmin ? ['超级管理员'] : []), ...names].join('，')
 }
+
+/** Who has this role in a company. */
+export const holdersOf = ({ memberships }: World, companyId: string, role: number): string[] =>
+  memberships
+    .filter((member) => member.companyId === companyId && member.status === 1 && member.roles.some((one) => one === role))
+    .map(({ personId }) => personId)
 
 type Row = [personId: string, companyId: string, roles: RoleType[], userDuties: string]
 

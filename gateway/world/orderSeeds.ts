@@ -135,7 +135,7 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     goods,
     paidAtOnce: PAYMENT_PLANS[index % PAYMENT_PLANS.length]!.length === 1,
     payments: payments(id, index, totalPrice, age, progress),
-    invoices: invoices(id, index, totalPrice, age, progress),
+    invoices: invoices(id, index, totalPrice, age),
     shipments: progress ? shipments(id, index, goods, age, progress === 2 || status === 6) : [],
     receipt: progress === 2 ? 3 : 0,
     acceptances: [],
@@ -207,38 +207,20 @@ function payments(orderId: string, index: number, total: number, age: number, pr
   })
 }
 
-function invoices(orderId: string, index: number, total: number, age: number, progress: number): InvoiceNode[] {
+function invoices(orderId: string, index: number, total: number, age: number): InvoiceNode[] {
   const shares = index % 2 ? [100] : [60, 40]
   const amounts = split(total, shares)
-  return shares.map((share, node) => {
-    const status = progress === 2 ? 3 : progress === 1 && node === 0 ? ((1 + (index % 3)) as 1 | 2 | 3) : 1
-    const time = daysAgo(Math.max(0, age - 10 - node * 5), '14:20:00')
-    const amount = amounts[node]!
-    return {
-      id: `${orderId}8${node + 1}`,
-      name: shares.length > 1 ? `第${'一二'[node]}次开票` : '一次性开票',
-      share,
-      amount,
-      status,
-      taxRate: 13,
-      invoiceType: index % 5 ? 1 : 2,
-      day: day(-age + 20 + node * 20),
-      condition: node ? '验收后' : '货物签收后',
-      term: { node: node ? 1 : 3, days: 30 },
-      applied: status > 1 ? { amount, share, time, personId: '1002' } : undefined,
-      voucher:
-        status === 3
-          ? {
-              invoiceNumber: String(24_330_100 + index * 10 + node),
-              files: [sampleFile('invoice1.jpg')],
-              time,
-              expressCompany: '云岭速运',
-              expressCode: `YL${90_210_000 + index}`,
-              ...(index % 4 === 3 && { note: '随第二批货物送达，已交仓库签收。', attachments: [sampleFile('receipt.jpg')] }),
-            }
-          : undefined,
-    }
-  })
+  return shares.map((share, node) => ({
+    id: `${orderId}8${node + 1}`,
+    name: shares.length > 1 ? `第${'一二'[node]}次开票` : '一次性开票',
+    share,
+    amount: amounts[node]!,
+    taxRate: 13,
+    invoiceType: index % 5 ? 1 : 2,
+    day: day(-age + 20 + node * 20),
+    condition: node ? '验收后' : '货物签收后',
+    term: { node: node ? 1 : 3, days: 30 },
+  }))
 }
 
 function shipments(orderId: string, index: number, goods: Goods[], age: number, byTruckToo: boolean): Shipment[] {

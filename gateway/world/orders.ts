@@ -1,5 +1,7 @@
 import type { FileInfo } from './files'
 
+export type Side = 'buyer' | 'seller'
+
 /** An order between two companies: what one of them buys, the other sells. Each endpoint shows its own view of it. */
 export interface Order {
   id: string
@@ -8,7 +10,7 @@ export interface Order {
   kind: 'quick' | 'agent' | 'subcontract' | 'tender' | 'offline'
   buyerId: string
   sellerId: string
-  /** Who placed it. */
+  /** Who looks after it at the buyer's. */
   buyerPersonId: string
   /** Who looks after it at the seller's. */
   sellerPersonId: string
@@ -21,6 +23,10 @@ export interface Order {
   /** Review within the company, counted in the same way but from 2: 2 waiting, 3 passed, 4 refused */
   companyStatus: 2 | 3 | 4
   refuseReason: string
+  /** Who has placed it, and with the todo of which code; absent until then. */
+  placed?: { personId: string; time: string; code: number }
+  /** The seller has said yes while the buyer still decides. */
+  sellerAgreed?: boolean
   productName: string
   projectName: string
   projectCode: string
@@ -36,7 +42,7 @@ export interface Order {
   createTime: string
   signDay: string
   deliveryDay: string
-  consignee: { name: string; phone: string; region: string; address: string }
+  consignee: Consignee
   note: string
   goods: Goods[]
   /** One payment for all under a condition of `optionsOnePayType`; otherwise instalments. */
@@ -52,6 +58,13 @@ export interface Order {
   changes: OrderChange[]
   contractFiles: FileInfo[]
   technologyFiles: FileInfo[]
+}
+
+export interface Consignee {
+  name: string
+  phone: string
+  region: string
+  address: string
 }
 
 export const QUICK_STATUS: Record<number, string> = {
@@ -126,18 +139,18 @@ export interface PaymentNode {
   paidDay: string
   /** On which day the buyer means to pay, as applied for. */
   expectedDay?: string
+  /** How much the buyer has applied for and the seller has not confirmed yet. */
+  appliedAmount?: number
   /** The seller's reminder to pay, with the days between which the money is expected. */
   reminder?: { from: string; to: string }
 }
 
-/** A part of the price for which an invoice is written. */
+/** A part of the price for which an invoice is agreed. What has become of it, the book of invoices knows. */
 export interface InvoiceNode {
   id: string
   name: string
   share: number
   amount: number
-  /** 1 not applied for, 2 applied for, 3 written */
-  status: 1 | 2 | 3
   taxRate: number
   /** 1 special, 2 ordinary VAT invoice */
   invoiceType: 1 | 2
@@ -147,27 +160,6 @@ export interface InvoiceNode {
   term: Term
   /** The payment that it follows, for the condition 6. */
   batch?: number
-  applied?: {
-    amount: number
-    share: number
-    time: string
-    personId: string
-    /** Where the buyer wants it sent, if not where the goods go. */
-    receiver?: { consigneeName: string; consigneePhone: string; addressDetails: string }
-  }
-  voucher?: {
-    invoiceNumber: string
-    /** The invoices one by one, where they were written down so. */
-    rows?: { invoiceCode: string; amountIncludingTax: number; taxRate: number }[]
-    /** Pictures of them. */
-    files: FileInfo[]
-    time: string
-    expressCompany: string
-    expressCode: string
-    /** The seller's remark, and what came with it, when they were brought and not sent. */
-    note?: string
-    attachments?: FileInfo[]
-  }
 }
 
 export interface Shipment {
@@ -192,7 +184,7 @@ export interface Shipment {
   desk?: {
     remark: string
     senderPhone: string
-    consigneeName: string
+    consignee: Consignee
     licencePictures: FileInfo[]
     /** The part of the project that it belongs to. */
     nodeId?: string
@@ -239,3 +231,12 @@ export interface OrderChange {
   /** What stood before it. */
   before: Pick<Order, 'goods' | 'payments' | 'invoices'>
 }
+
+/** The buyer has got everything, and nothing of it is to be made up for. */
+export const isReceived = ({ goods }: Order) => goods.every(({ ordered, received }) => received >= ordered)
+
+/** Whether everything is on its way and the buyer still has to say that it has arrived. */
+export const awaitsReceipt = (order: Order) =>
+  (isQuick(order) ? [6, 7] : [4]).includes(order.status) &&
+  order.receipt !== 3 &&
+  order.goods.every(({ shipped, ordered }) => shipped === ordered)

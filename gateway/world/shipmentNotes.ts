@@ -1,8 +1,8 @@
 import type { DeliverTypeInfo } from '@/api/records'
 import type { World } from './index'
-import { day, now } from './dates'
+import { day } from './dates'
 import type { FileInfo } from './files'
-import type { Order, Shipment } from './orders'
+import { isQuick, type Consignee, type Goods, type Order, type Shipment } from './orders'
 
 /** The paper that goes with a shipment: what it holds, how it travels, and what the receiver says of it. */
 export interface ShipmentNote {
@@ -64,11 +64,22 @@ export const round = (quantity: number) => Math.round(quantity * 1e6) / 1e6
 
 export const noteCode = (id: string) => `FY${day().replaceAll('-', '')}${id.slice(-4)}`
 
-export const consigneeOf = ({ consignee: { name, phone, region, address } }: Order) => ({
-  name,
-  phone,
-  address: region.replaceAll('/', '') + address,
-})
+/** On a note the region stands in the address. */
+export const noted = ({ name, phone, region, address }: Consignee) => ({ name, phone, address: region.replaceAll('/', '') + address })
+export const consigneeOf = ({ consignee }: Order) => noted(consignee)
+
+/** Prepared, and not on its way yet. */
+export const preparedOf = (world: World, order: Order, goodsId: string) =>
+  world.shipmentNotes
+    .filter((note) => note.orderId === order.id && note.status < 3 && !note.isAgain)
+    .reduce((sum, { rows }) => sum + (rows.find((row) => row.goodsId === goodsId)?.sent ?? 0), 0)
+
+/** So much can still go out. */
+export const leftOf = (world: World, order: Order, { id, ordered, shipped }: Goods) => round(ordered - shipped - preparedOf(world, order, id))
+
+/** Whether the seller has something of it to ship. */
+export const isToShip = (world: World, order: Order) =>
+  order.status === (isQuick(order) ? 6 : 4) && order.goods.some((goods) => leftOf(world, order, goods) > 0)
 
 /** The note with this id. One that went out otherwise is written when somebody asks for it. */
 export function findNote(world: World, id: unknown): ShipmentNote | undefined {
@@ -76,19 +87,14 @@ export function findNote(world: World, id: unknown): ShipmentNote | undefined {
   const shipment = order?.shipments.find((shipment) => shipment.id === String(id))
   let note = world.shipmentNotes.find((one) => one.id === String(id))
   if (!note && order && shipment) world.shipmentNotes.push((note = noteFor(order, shipment)))
-  // the whole shipment may have been received on a page that knows nothing of single rows
-  if (note && shipment?.received && note.status < 4) {
-    for (const row of note.rows) row.received += pendingOf(row)
-    Object.assign(note, { status: 4, signTime: shipment.endTime || now() })
-  }
   return note
 }
 
-const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
+export const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
   id: shipment.id,
   code: noteCode(shipment.id),
   orderId: order.id,
-  status: 3,
+  status: shipment.received ? 4 : 3,
   delivery: {
     sendType: shipment.by === 'carrier' ? 1 : 2,
     sendDataList: [
@@ -102,11 +108,11 @@ const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
       },
     ],
   },
-  rows: shipment.goods.map(({ goodsId, num }) => noteRow(goodsId, num)),
-  consignee: consigneeOf(order),
+  rows: shipment.goods.map(({ goodsId, num }) => ({ ...noteRow(goodsId, num), received: shipment.received ? num : 0 })),
+  consignee: noted(shipment.desk?.consignee ?? order.consignee),
   isAgain: false,
   faults: [],
   vouchers: [],
   sentTime: shipment.startTime,
-  signTime: '',
+  signTime: shipment.endTime,
 })

@@ -1,9 +1,9 @@
 import type { FileInfo } from './files'
 import type { Order } from './orders'
 
-/** What a todo about an order says, and who gets it. */
+/** What a todo about an order says, and who gets it: those who buy, who sell, or who pay for the buyer. */
 export interface Step {
-  to: 'buyer' | 'seller'
+  to: 'buyer' | 'seller' | 'payer'
   title: string
   text: string
   links: readonly Link[]
@@ -14,6 +14,8 @@ export interface Step {
 interface Context {
   order: Order
   todoId: string
+  /** What it is about, in a few words, where the order does not say it. */
+  about?: string
   /** The shipment note that the step is about; else the first one. */
   noteId?: string
   /** The application for an invoice that the step is about, and what was written for it. */
@@ -33,8 +35,8 @@ const LINKS = {
   file: ['合同文件', ({ order }: Context) => `fileClickHtml("${order.id}")`],
   material: ['物料清单', ({ order }: Context) => `materialClickHtml(${order.id})`],
   shipped: ['发货详情', ({ order }: Context) => `orderMaterialClickHtml('${order.id}')`],
-  shipment: ['发运单', ({ order, noteId }: Context) => `asnClickHtml('${noteId ?? subject(order, 'shipment')}')`],
-  abnormal: ['异常记录', ({ order, noteId }: Context) => `errClickHtml('${noteId ?? subject(order, 'shipment')}')`],
+  shipment: ['发运单', ({ order, noteId }: Context) => `asnClickHtml('${noteId ?? (order.shipments[0]?.id ?? order.id)}')`],
+  abnormal: ['异常记录', ({ order, noteId }: Context) => `errClickHtml('${noteId ?? (order.shipments[0]?.id ?? order.id)}')`],
   invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
   invoice: ['开票信息', ({ applyId, recordId }: Context) => `invoiceDetailClickHtml('${applyId}', '${recordId}')`],
   invoiceFile: ['发票附件', ({ recordId }: Context) => `invoiceFileClickHtml('${recordId}')`],
@@ -73,7 +75,7 @@ export const STEPS: Readonly<Record<number, Step>> = {
   42: step('buyer', '申请合同用印', '对方已用印，请完成贵司用印。'),
   39: step('seller', '订单被驳回', '客户已驳回订单，请按理由修改后重新提交。'),
   45: step('buyer', '申请付款', '货款即将到期，请提交付款申请。', ['material'], 'payment'),
-  46: step('buyer', '付款制单', '付款申请已通过，请制单。'),
+  46: step('payer', '付款制单', '付款申请已通过，请制单。', ORDER, 'payment'),
   47: step('seller', '确认收款', '客户已付款，请核对到账金额。', ORDER, 'payment'),
   56: step('seller', '合同待确认', '客户已上传合同，请确认。'),
   57: step('buyer', '采购订单待审批', '采购订单已提交，请您审批。'),
@@ -102,7 +104,7 @@ export const STEPS: Readonly<Record<number, Step>> = {
   98: step('seller', '重新填写发票信息', '发票已退回，请重新填写。', [...INVOICE, 'contract'], 'invoice'),
   75: step('seller', '寄送发票', '发票已开具，请填写寄送方式。', [...INVOICE, 'invoiceFile'], 'invoice'),
   76: step('buyer', '签收并审核发票', '收到供应商开具的发票，请核对。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
-  77: step('buyer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
+  77: step('payer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
   78: step('seller', '开票申请待审批', '开票申请已提交，请您审批。', [...INVOICE.slice(1), 'contract'], 'invoice'),
   79: step('buyer', '上传收票凭证', '请上传发票签收凭证。', [...INVOICE, 'invoiceFile'], 'invoice'),
 
@@ -124,25 +126,30 @@ export const STEPS: Readonly<Record<number, Step>> = {
 /** Steps that stand among the approvals. */
 export const APPROVALS: readonly number[] = [57, 58, 63, 78]
 
+/** The state of a payment with which each step has to do: 1 to be applied for, 2 applied for. */
+const PAYMENT_STATES: Readonly<Record<number, number>> = { 45: 1, 46: 2, 47: 2 }
+
 /** The id of what a step is about. */
-export function subject(order: Order, about: Step['about']): string {
-  const open = order.payments.filter(({ status }) => status !== 3)
-  const records = { shipment: order.shipments, payment: open.length ? open : order.payments, invoice: order.invoices }
+export function subject(order: Order, code: number): string {
+  const { about } = STEPS[code]!
+  const payments = order.payments.filter(({ status }) => status === PAYMENT_STATES[code])
+  const records = { shipment: order.shipments, payment: payments.length ? payments : order.payments, invoice: order.invoices }
   return (about && records[about][0]?.id) || order.id
 }
 
-const money = (amount: number) => amount.toLocaleString('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+export const money = (amount: number) => amount.toLocaleString('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
 export const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
 const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) => `<${tag}>${escape(cell)}</${tag}>`).join('')}</tr>`
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
 export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
-  const { order } = context
+  const { order, about } = context
   const facts = [
     ['订单编号', order.code],
     ['对方公司', partner],
     ['订单总价', `￥${money(order.totalPrice)}`],
     ['交货期', order.deliveryDay],
+    ...(about ? [['本次款项', about]] : []),
   ]
   const goods = order.goods.map(({ name, model, ordered, unit, price }) => [
     `${name} ${model}`,

@@ -4,14 +4,15 @@ import { newId, type World } from './index'
 /** The workbench to which a todo belongs. */
 export type AppId = 'qvra-company-server' | 'qvra-purchase-center' | 'qvra-business-center' | 'qvra-user-server'
 
-/** One step that waits for one person in one company. */
+/** One step that waits in one company. */
 export interface Todo {
   id: string
   /** Which step it is: 31 place an order, 57 approve one … */
   code: number
   /** 1 a todo, 2 an approval */
   type: 1 | 2
-  personId: string
+  /** Everybody who may take it. Once one of them has, it is done for all. */
+  personIds: readonly string[]
   companyId: string
   appId: AppId
   /** What the step is about: mostly an order. */
@@ -31,7 +32,7 @@ export interface Todo {
 /** How people have arranged the two cards of their inbox, by person and company. */
 export type CardOrders = Record<string, { type: number; sequence: number }[]>
 
-type NewTodo = Pick<Todo, 'code' | 'personId' | 'companyId' | 'title'> & Partial<Todo>
+type NewTodo = Pick<Todo, 'code' | 'personIds' | 'companyId' | 'title'> & Partial<Todo>
 
 export function addTodo(world: World, todo: NewTodo): Todo {
   const added: Todo = {

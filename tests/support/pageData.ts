@@ -1,5 +1,5 @@
 import { sampleFile as fileOf, type SampleFile } from '../../gateway/world/files'
-import { createWorld } from '../../gateway/world'
+import { createWorld } from '../../gateway/seeds'
 import { termsOf } from '../../gateway/world/orderTerms'
 import { toDefaultInfo } from '../../gateway/world/todos'
 import { routes, type PagePath } from '../../src/routes'
@@ -224,7 +224,7 @@ const otherRows: readonly [Name, ...Told][] = [
 function pageOf(name: Name, [query, phone, tap]: Told = [{}]): PageData {
   const code = Number(/needDefault(\d+)[^/]*$/.exec(name)?.[1])
   const owner = code
-    ? world.people.find(({ id }) => id === todo(code).personId)!.mobile
+    ? world.people.find(({ id }) => id === todo(code).personIds[0])!.mobile
     : name.startsWith('businessCenter/')
       ? SELLER
       : BUYER

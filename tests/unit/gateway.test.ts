@@ -5,7 +5,7 @@ import { decideJoinRequest } from '../../gateway/flows/members'
 import { inForms } from '../../gateway/forms'
 import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
-import { createWorld } from '../../gateway/world'
+import { createWorld } from '../../gateway/seeds'
 import { day } from '../../gateway/world/dates'
 
 let one: ReturnType<typeof visitor>

@@ -1,14 +1,22 @@
-import { bringAcceptanceTo } from '../flows/acceptance'
-import { bringTo } from '../flows/delivery'
-import { bringInvoiceTo } from '../flows/invoices'
+import type { ApprovalNode } from '@/api/records'
+import { askLevel, type ApprovalCode } from '../flows/levels'
 import { giveStep } from '../flows/todos'
-import { BUYER } from './companies'
-import { daysAgo } from './dates'
-import { sampleFile } from './files'
-import { HOSTILE } from './hostile'
-import type { World } from './index'
-import { isQuick, type Order } from './orders'
-import { addTodo, type Todo } from './todos'
+import { refuse } from '../refuse'
+import type { World } from '../world'
+import type { ApprovalFlows } from '../world/approvals'
+import { BUYER, SELLER } from '../world/companies'
+import { daysAgo } from '../world/dates'
+import { sampleFile } from '../world/files'
+import { HOSTILE } from '../world/hostile'
+import { holdersOf } from '../world/memberships'
+import { isQuick, type Order } from '../world/orders'
+import { addTodo, waitingTodo, type Todo } from '../world/todos'
+import { bringAcceptanceTo } from './acceptance'
+import { bringDeliveryTo } from './delivery'
+import { isBeingInvoiced } from './invoices'
+import { bringInvoiceTo } from './invoiceSteps'
+
+const ADMINISTRATOR = 6
 
 type Orders = (order: Order) => boolean
 
@@ -29,7 +37,7 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
   [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(6, 11)],
   [[66, 67, 69, 70, 72], isOnItsWay],
   [[71, 68, 65], hasMoreToShip],
-  [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], quick(8, 9)],
+  [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], isBeingInvoiced],
   [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === 4],
   [[87, 88, 92, 89, 90, 91], (order) => !isQuick(order) && [5, 7].includes(order.status)],
   [[99], quick(6)],
@@ -44,11 +52,32 @@ const INVOICING = [73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98]
 /** And these on what the buyer has said of papers and goods. */
 const ACCEPTANCE = [81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93]
 
-const BRING = [
-  [DELIVERY, bringTo],
+/** Payments that somebody has applied for. */
+const PAYING = [46, 47]
+
+/** What levels approve: an order, and the use of seals. */
+const APPROVING = [57, 58, 63]
+
+type Bring = (world: World, code: number, order: Order) => Todo
+
+const BRING: readonly (readonly [codes: readonly number[], bring: Bring])[] = [
+  [DELIVERY, bringDeliveryTo],
   [INVOICING, bringInvoiceTo],
   [ACCEPTANCE, bringAcceptanceTo],
-] as const
+  [PAYING, bringPaymentTo],
+  [APPROVING, bringApprovalTo],
+]
+
+function bringPaymentTo(world: World, code: number, order: Order): Todo {
+  const payment = order.payments.find(({ status }) => status === 2) ?? order.payments.find(({ status }) => status === 1)!
+  Object.assign(payment, { status: 2, appliedAmount: payment.amount })
+  return giveStep(world, code, order, { payment })
+}
+
+function bringApprovalTo(world: World, code: number, order: Order): Todo {
+  askLevel(world, code as ApprovalCode, order)
+  return waitingTodo(world, order.id, code)!
+}
 
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
@@ -71,10 +100,19 @@ export function seedTodos(world: World): void {
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
     const createTime = time > order.createTime ? time : order.createTime
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
-    const todo = Object.assign(bring(world, code, order), { createTime })
-    // the purchaser approves the use of seals
-    if (code === 58 || code === 63) todo.personId = '1001'
+    const before = new Set(world.todos)
+    const todo = bring(world, code, order)
+    if (todo.code !== code || todo.doneTime) throw refuse(`订单 ${order.id} 没有进行到待办 ${code}`)
+    // what led to it came before it
+    for (const other of world.todos.filter((one) => !before.has(one))) {
+      Object.assign(other, { createTime, ...(other.doneTime && { doneTime: createTime, openCount: 1 }) })
+    }
     if (code === 40) todo.detailContent += HOSTILE_DETAIL
+  }
+  for (const order of world.orders.filter((order) => isQuick(order) && order.status === 4)) {
+    order.placed = { personId: order.buyerPersonId, time: order.createTime, code: 31 }
+    const todo = waitingTodo(world, order.id, 57) ?? bringApprovalTo(world, 57, order)
+    todo.createTime = order.createTime
   }
   for (const [index, order] of bought.filter(quick(8, 9)).entries()) {
     for (const code of HANDLED) {
@@ -91,6 +129,14 @@ const HOSTILE_DETAIL =
   `<p>备注：${HOSTILE}</p><p onclick="window.hostile=4">点我</p><p onclick="orderClickHtml(window.hostile=5)">再点我</p>` +
   '<iframe src="javascript:parent.hostile=6"></iframe><style>.page{display:none}</style>'
 
+/** What a company is asked to set, as long as it has not. */
+const SETTINGS = [
+  [1, '设置定向产品订单审批', '定向产品订单', ({ order }) => order],
+  [3, '设置财务审批', '转账与提现', ({ finance }) => finance],
+  [4, '设置用印审批', '合同用印', ({ seal }) => Object.values(seal).find((levels) => !levels.length) ?? seal[1]],
+  [80, '设置开票审批', '销售开票', ({ invoice }) => invoice],
+] satisfies [number, string, string, (flows: ApprovalFlows) => ApprovalNode[]][]
+
 function seedCompanyTodos(world: World): void {
   const [order] = world.orders
   const give = (code: number, title: string, content: string, link: string, todo: Partial<Todo> = {}) =>
@@ -98,24 +144,23 @@ function seedCompanyTodos(world: World): void {
       code,
       title,
       content,
-      personId: '1001',
+      personIds: holdersOf(world, todo.companyId ?? BUYER, ADMINISTRATOR),
       companyId: BUYER,
       businessId: BUYER,
       createTime: daysAgo(4, '10:20:00'),
       detailContent: `<p>${content}</p><p><a href="#" onclick="${link}">查看证件</a></p>`,
       ...todo,
     })
-  const ofOrder = `contractClickHtml('${order!.id}')`
-  const seller = { personId: '1003', companyId: '202', businessId: '202' }
-  give(1, '设置定向产品订单审批', '贵司尚未设置定向产品订单的审批流，请设置。', ofOrder)
-  give(3, '设置财务审批', '贵司尚未设置转账与提现的审批流，请设置。', ofOrder)
-  give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder)
-  give(4, '设置用印审批', '贵司尚未设置合同用印的审批流，请设置。', ofOrder, seller)
-  give(80, '设置开票审批', '贵司尚未设置销售开票的审批流，请设置。', ofOrder, seller)
+  for (const companyId of [BUYER, SELLER]) {
+    for (const [code, title, what, levelsOf] of SETTINGS) {
+      if (levelsOf(world.approvals[companyId]!).length) continue
+      give(code, title, `贵司尚未设置${what}的审批流，请设置。`, `contractClickHtml('${order!.id}')`, { companyId, businessId: companyId })
+    }
+  }
   for (const { id, companyId } of world.serviceContracts.filter(({ needsSeal, sealId }) => needsSeal && !sealId)) {
     const contract = `<p>平台服务合同已生成，请使用贵司电子签章签核。</p><p><a onclick="contractClickHtml('${id}')">平台服务合同</a></p>`
     give(100, '服务合同待签核', '平台服务合同已生成，请签核。', '', {
-      ...(companyId === BUYER ? {} : seller),
+      companyId,
       businessId: id,
       detailContent: contract,
     })
@@ -123,14 +168,14 @@ function seedCompanyTodos(world: World): void {
   for (const code of [5, 55]) {
     const idCard = `contractClickHtml('5005')`
     give(code, '完成实名认证', '您尚未完成个人实名认证，请认证。', idCard, {
-      personId: '1005',
+      personIds: ['1005'],
       companyId: '',
       businessId: '1005',
       appId: 'qvra-user-server',
     })
   }
   give(6, '完成企业认证', '嘉兴禾木传动科技有限公司尚未完成企业认证，请补充资料。', `contractClickHtml('204')`, {
-    personId: '1004',
+    personIds: ['1004'],
     companyId: '',
     businessId: '204',
     appId: 'qvra-user-server',

@@ -2,7 +2,7 @@ import { refuse } from '../refuse'
 import type { World } from '../world'
 import { now } from '../world/dates'
 import type { Order } from '../world/orders'
-import { finishTodos } from '../world/todos'
+import { finishTodos, waitingTodo } from '../world/todos'
 import { giveStep } from './todos'
 
 /** Approvals in which one level decides after the other: an order, the seal under a purchase contract, the seal under another document. */
@@ -26,13 +26,19 @@ export function courseOf(world: World, code: ApprovalCode, order: Order) {
 /** Gives the todo to everybody of the level whose turn it is; false when all have passed. */
 export function askLevel(world: World, code: ApprovalCode, order: Order): boolean {
   const level = courseOf(world, code, order).find(({ decides }) => decides)
-  for (const { userId } of level?.people ?? []) giveStep(world, code, order, { personId: String(userId) })
+  if (level) giveStep(world, code, order, { personIds: level.people.map(({ userId }) => String(userId)) })
   return !!level
 }
 
-/** One of a level decides for it. Gives true when the approval has ended with that, and nobody has refused. */
+/** Whether it is this person's turn. */
+export const decidesNow = (world: World, code: ApprovalCode, order: Order, personId: string) =>
+  !!waitingTodo(world, order.id, code)?.personIds.includes(personId)
+
+/** One of a level decides for it, and for it alone. Gives true when the approval has ended with that, and nobody has refused. */
 export function decideLevel(world: World, code: ApprovalCode, order: Order, { personId, passed }: { personId: string; passed: boolean }) {
-  if (!finishTodos(world, order.id, code).length) throw refuse('该待办已处理')
+  if (!waitingTodo(world, order.id, code)) throw refuse('该审批已处理')
+  if (!decidesNow(world, code, order, personId)) throw refuse('当前级别的审批人不是您')
+  finishTodos(world, order.id, code)
   const key = `${code} ${order.id}`
   if (!passed) {
     // a new request starts with the first level

@@ -1,0 +1,77 @@
+import type { InvoiceInfo, InvoiceSaveBody } from '@/api/records'
+import { applyForInvoice, book, decideApplication, judgeInvoices, writeInvoices } from '../flows/invoices'
+import { giveStep } from '../flows/todos'
+import type { World } from '../world'
+import { day } from '../world/dates'
+import { sampleFile } from '../world/files'
+import { openOf, sum, type InvoiceApplication } from '../world/invoicing'
+import type { Order } from '../world/orders'
+import { waitingTodo, type Todo } from '../world/todos'
+
+/** Nothing leads to these two by itself: they are like the ones that come after a refusal. */
+const LIKE: Readonly<Record<number, number>> = { 97: 96, 98: 95 }
+
+/** Brings an order so far that this step waits, and gives the todo. */
+export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
+  if (order.status === 9) order.status = 8
+  // half of what is open yet: several steps may have to share an order
+  const rows = order.goods.map((goods) => ({ goodsId: goods.id, amount: sum([openOf(world, order, goods) / 2]), taxRate: goods.taxRate }))
+  if (code === 73) {
+    book(world, order, { personId: order.sellerPersonId, rows: rows.slice(0, 1), status: 20 })
+    return giveStep(world, code, order)
+  }
+  if (LIKE[code]) return Object.assign(bringInvoiceTo(world, LIKE[code], order), { code })
+
+  const chosen = rows.map(({ goodsId, amount, taxRate }) => ({ id: goodsId, applyAmount: String(amount), taxRate }))
+  const application = applyForInvoice(world, order, order.sellerPersonId, chosen)
+  application.time = `${day(-6)} 10:20:00`
+  const approver = waitingTodo(world, application.id, 78)!.personIds[0]!
+  if (code !== 78) decideApplication(world, application, approver, code === 96 ? '税率与合同不一致' : undefined)
+  if ([74, 78, 96].includes(code)) return waitingTodo(world, application.id, code)!
+
+  const record = writeInvoices(world, application, sampleInvoices(order, application, code))
+  record.time = `${day(-3)} 15:05:00`
+  const ids = record.invoices.map(({ id }) => id)
+  if (code === 95) judgeInvoices(world, ids, 2, '发票金额与合同不一致')
+  if (code === 77 || code === 79) judgeInvoices(world, ids, 2)
+  if (code === 79) judgeInvoices(world, ids, 1)
+  return waitingTodo(world, record.id, code)!
+}
+
+const CARRIER = { logisticsCompany: '4713', logisticsCompanyName: '云岭速运', logisticsCode: 'YL90210047', vehicleNo: '', driverMobile: '' }
+
+/** The one to send and the one to review are on paper, the others have an electronic invoice besides. */
+function sampleInvoices({ consignee }: Order, { id: applyId, rows }: InvoiceApplication, code: number): InvoiceSaveBody {
+  const total = sum(rows.map(({ amount }) => amount))
+  const half = code === 76 || code === 75 ? total : sum([total / 2])
+  const { name, phone, region, address } = consignee
+  const paper: InvoiceInfo = {
+    invoiceApplication: 1,
+    isMaster: 1,
+    amountIncludingTax: half,
+    invoiceCount: 2,
+    invoiceCodeList: '24330601,24330602',
+    ...(code !== 75 && {
+      sendType: 1,
+      deliverTypeInfoJsonDtoList: [{ ...CARRIER, annexList: [] }],
+      collectUserName: name,
+      collectUserMobile: phone,
+      collectAddress: region.replaceAll('/', '') + address,
+    }),
+  }
+  const electronic: InvoiceInfo = {
+    invoiceApplication: 2,
+    isMaster: 0,
+    amountIncludingTax: sum([total, -half]),
+    invoiceCount: 1,
+    invoiceCodeList: '24330603',
+    fileList: [sampleFile('invoice.pdf')],
+  }
+  return {
+    applyId,
+    invoiceId: '',
+    type: 0,
+    idAndInvoiceAmountVoList: rows.map(({ goodsId: id, amount }) => ({ id, invoiceAmount: amount, applyAmount: amount, materialName: '' })),
+    invoiceInfoDtoList: half === total ? [paper] : [paper, electronic],
+  }
+}
