@@ -1,7 +1,7 @@
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import { newId, type World } from '../world'
-import type { Company } from '../world/companies'
+import { bankOf, type Company } from '../world/companies'
 import { BANKS, branchesOf } from '../world/counterparties'
 import { now } from '../world/dates'
 import { addMessage } from '../world/messages'
@@ -66,7 +66,7 @@ export function noteCard(world: World, { owner, by, person, company, book }: Car
     name: company.name,
     rate: company.creditCode,
     bank: branchesOf(BANKS[0]!.code)[0]!,
-    account: '',
+    account: bankOf(company).bankNo,
     address: company.address,
     contactAddress: contact.address,
     contactName: contact.name,

@@ -2,21 +2,36 @@ import { refuse } from '../refuse'
 import { newId, type World } from '../world'
 import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
+import { holdersOf } from '../world/memberships'
 import type { Person } from '../world/people'
 import { finishTodos } from '../world/todos'
-import { addMember } from './members'
+import { later } from './later'
+import { addMember, tellPerson } from './members'
 
 /** From this many failed comparisons on, people of the platform decide about a face. */
 const REVIEWED_FROM = 3
 
-/** The face fits the ID card: the person is certified at once, or after so many failures looked at by the platform. */
-export function certifyPerson(world: World, person: Person): void {
+const ADMINISTRATOR = 6
+
+/**
+ * The face fits the ID card. Somebody who has logged in is certified at once. After a registration, or after so many
+ * failures, people of the platform look at it first, which takes a moment.
+ */
+export function certifyPerson(world: World, person: Person, isLoggedIn: boolean): void {
+  const isReviewed = !isLoggedIn || person.failedFaces >= REVIEWED_FROM
   person.rejectReasons = ''
-  person.authStatus = person.failedFaces < REVIEWED_FROM ? 3 : 2
   person.failedFaces = 0
   finishTodos(world, person.id, 5, 55)
-  if (person.authStatus === 2) return
-  person.authTime = now()
+  if (!isReviewed) return certify(person)
+  person.authStatus = 2
+  later(world, () => {
+    certify(person)
+    tellPerson(world, person, '您的实名认证已通过审核')
+  })
+}
+
+function certify(person: Person): void {
+  Object.assign(person, { authStatus: 3, authTime: now() })
   // the certified name takes the place of the one made from the number
   person.userName = person.fullName
 }
@@ -48,4 +63,9 @@ export function reviewCompany(world: World, company: Company): void {
   company.reason = ''
   company.remindNum = 0
   finishTodos(world, company.id, 6)
+  later(world, () => {
+    Object.assign(company, { authStatus: 3, companyAuthTime: now() })
+    const applicants = [company.applicantId, ...holdersOf(world, company.id, ADMINISTRATOR)]
+    for (const person of world.people.filter(({ id }) => applicants.includes(id))) tellPerson(world, person, `${company.name}的企业认证已通过审核`)
+  })
 }

@@ -1,7 +1,7 @@
 import type { World } from '../world'
 
 /** So many ms are a moment: long enough to see that something is on its way. */
-const MOMENT = 10_000
+const MOMENT = 30_000
 
 /** Lets something happen in a moment that nobody does on the phone: at a computer, at the bank, at the platform. */
 export function later(world: World, act: () => void): void {

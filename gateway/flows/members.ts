@@ -105,10 +105,10 @@ export function decideJoinRequest(world: World, request: JoinRequest, accepted: 
   finishTodos(world, request.id, 94)
   const person = world.people.find(({ id }) => id === request.personId)!
   const { name } = world.companies.find(({ id }) => id === request.companyId)!
-  addMessage(world, {
-    personId: person.id,
-    // where they look for it: messages belong to the company for which one acts
-    companyId: person.defaultCompanyId ?? companiesOf(world, person)[0]?.id ?? '',
-    messageContent: accepted ? `${name}已同意您的加入申请` : `${name}拒绝了您的加入申请：${refuseReason || '未说明原因'}`,
-  })
+  tellPerson(world, person, accepted ? `${name}已同意您的加入申请` : `${name}拒绝了您的加入申请：${refuseReason || '未说明原因'}`)
+}
+
+/** Messages belong to the company for which one acts: this one stands where the person looks first. */
+export function tellPerson(world: World, person: Person, messageContent: string): void {
+  addMessage(world, { personId: person.id, companyId: person.defaultCompanyId ?? companiesOf(world, person)[0]?.id ?? '', messageContent })
 }

@@ -7,6 +7,7 @@ import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews } from '../views/invoices'
 import { companyName, flag, ordersOf } from '../views/orders'
 import type { World } from '../world'
+import { bankOf } from '../world/companies'
 import { day } from '../world/dates'
 import { isQuick, type Order, type PaymentNode } from '../world/orders'
 
@@ -159,14 +160,15 @@ function findReceivable(call: Call): Receivable {
 function bill(call: Call): BillDetail {
   const { order, node } = findReceivable(call)
   const common = row(call.world, { order, node })
+  const account = bankOf({ id: order.buyerId })
   return {
     ...common,
     totalPrice: order.totalPrice,
     checkForTime: node.paidDay,
     mobile: common.userPhone,
-    companyAccount: '622202020000412018',
-    payCapitalAccount: '622202020000412018',
-    bank: '中国工商银行宁波鄞州支行',
+    companyAccount: account.bankNo,
+    payCapitalAccount: account.bankNo,
+    bank: account.bankName,
     ...shares(node),
   }
 }

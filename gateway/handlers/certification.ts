@@ -29,11 +29,11 @@ export default {
     postUserInfoToken: (call) => void handInPerson(call),
 
     initPersonFace: ({ world, body }) => startFace(world, byConsumerId(world.people, body.consumerId)),
-    resultPersonFace({ world, body, company }) {
+    resultPersonFace({ world, me, body, company }) {
       const person = byConsumerId(world.people, body.consumerId)
       const fits = compareFace(world, person, body.certifyId)
       const isFailFaceNum = person.failedFaces
-      if (fits) certifyPerson(world, person)
+      if (fits) certifyPerson(world, person, !!me)
       return { subCode: fits ? 200 : 201, isFailFaceNum, userDto: userDto(world, person, company ?? companiesOf(world, person)[0]) }
     },
     initPhoneFace({ world, body }) {

@@ -15,6 +15,7 @@ import {
 } from '../flows/invoices'
 import { contractHead, personName } from '../views/orders'
 import type { World } from '../world'
+import { bankOf } from '../world/companies'
 import {
   appliedFor,
   filesOf,
@@ -158,8 +159,8 @@ export default {
         notInvoicedAmount: sum([total, -written]),
         companyName: buyer.name,
         creditCode: buyer.creditCode,
-        bank: '中国建设银行宁波鄞州支行',
-        bankCode: BANK_CODE,
+        bank: bankOf(buyer).bankName,
+        bankCode: bankOf(buyer).bankNo,
         directionalUserName: personName(world, order.buyerPersonId),
         directionalUserMobileName: byId(world.people, order.buyerPersonId, '用户').mobile,
         unitAddress: buyer.address,
@@ -203,7 +204,7 @@ export default {
         invoiceFileList: filesOf(record),
         companyName: buyer.name,
         creditCode: buyer.creditCode,
-        bankCode: BANK_CODE,
+        bankCode: bankOf(buyer).bankNo,
         unitAddress: buyer.address,
         invoiceApplication: kindOf(record),
         recordPaperId: paper?.id,
@@ -231,8 +232,6 @@ export default {
     salesSupervisor: ({ world, company }) => !world.approvals[company?.id ?? '']?.invoice[0]?.userInfoDtoList?.length,
   },
 } satisfies Handlers
-
-const BANK_CODE = '33050198364200000201'
 
 function applyRow(world: World, order: Order, goodsId: string): InvoiceApplyRow {
   const goods = byId(order.goods, goodsId, '物料')

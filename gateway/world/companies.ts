@@ -45,6 +45,9 @@ export interface LetterPerson {
   idCard: string
 }
 
+/** Where a company has its money; every page names this account. */
+export const bankOf = ({ id }: Pick<Company, 'id'>) => ({ bankName: '中国工商银行宁波鄞州支行', bankNo: `622202020000${id}018` })
+
 export const seedCompanies = (): Company[] => [
   company({
     id: BUYER,

@@ -1,4 +1,4 @@
-import { BUYER, SELLER } from './companies'
+import { bankOf, BUYER, SELLER, seedCompanies } from './companies'
 import { daysAgo } from './dates'
 
 /** What a company has noted down of somebody that it sells to or buys from. */
@@ -103,10 +103,14 @@ const REGISTERED: Row[] = [
 ]
 
 const make = (rows: Row[], firstId: number, ownerId: string, side: Counterparty['side']): Counterparty[] =>
-  rows.map(([name, rate, address, contactName, linkedId = ''], index) => {
+  rows.map(([name, number, address, contactName, knownId = ''], index) => {
     const id = String(firstId + index)
-    const [bank] = branchesOf(BANKS[index % BANKS.length]!.code)
-    const account = `62220${rate.slice(-9)}${String(1000 + index)}`
+    // what a company of the platform has told of itself holds
+    const own = seedCompanies().find((company) => company.name === name)
+    const linkedId = own?.id ?? knownId
+    const rate = own?.creditCode ?? number
+    const [bank] = branchesOf(BANKS[own ? 0 : index % BANKS.length]!.code)
+    const account = own ? bankOf(own).bankNo : `62220${rate.slice(-9)}${String(1000 + index)}`
     const phone = `1380000${String(4100 + firstId + index).slice(-4)}`
     return {
       id,

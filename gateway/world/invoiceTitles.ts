@@ -1,5 +1,5 @@
 import type { InvoiceTitleDto } from '@/api/records'
-import { BUYER, SELLER, seedCompanies, type Company } from './companies'
+import { bankOf, BUYER, SELLER, seedCompanies, type Company } from './companies'
 
 /** A title under which a company has itself invoiced. One of them is its default. */
 export interface InvoiceTitle extends InvoiceTitleDto {
@@ -12,8 +12,7 @@ export interface InvoiceTitle extends InvoiceTitleDto {
 export const registered = ({ id, name, creditCode, address, phone }: Company): InvoiceTitleDto => ({
   invoiceName: name,
   taxNo: creditCode,
-  bankName: '中国工商银行宁波鄞州支行',
-  bankNo: `622202020000${id}018`,
+  ...bankOf({ id }),
   invoiceAddress: address,
   invoicePhone: phone,
 })

@@ -1,5 +1,5 @@
 import type { MaterialRow } from '@/api/records'
-import { accountsOf } from './delegations'
+import { bankOf } from './companies'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
 import { isQuick, type Order } from './orders'
@@ -41,7 +41,7 @@ export const termsOf = (world: World, order: Order): OrderTerms => world.orderTe
 
 function firstTerms(world: World, order: Order): OrderTerms {
   const buyer = world.companies.find(({ id }) => id === order.buyerId)
-  const [account] = accountsOf(order.buyerId)
+  const { bankName: bank, bankNo: bankCode } = bankOf({ id: order.buyerId })
   const materials = order.goods.map((goods) => material(order, goods))
   const hasContract = !isQuick(order) || Number(order.id) % 2 === 1
   const drawing = { ...sampleFile('drawing.pdf'), id: `${order.id}21` }
@@ -52,9 +52,9 @@ function firstTerms(world: World, order: Order): OrderTerms {
     isSign: order.contractFiles.length > 0,
     businessFiles: hasContract ? [] : [drawing, { ...sampleFile('agreement.pdf'), id: `${order.id}22` }],
     account: {
-      bank: account?.branch ?? '',
+      bank,
       creditCode: buyer?.creditCode ?? '',
-      bankCode: account?.bankCard.replaceAll(' ', '') ?? '',
+      bankCode,
       unitAddress: buyer?.address ?? '',
     },
     subjects: [

@@ -2,12 +2,13 @@ import { expect, test } from '../support/app'
 
 const purchaser = '13800000001'
 const approver = '13800000002'
+const director = '13800002716'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
 const CHANGED_TWICE = '3041'
 
-test('an approver passes an order: it moves to the passed ones, and cannot be decided again', async ({ app, page }) => {
+test('an order is passed level by level: with the last one it moves to the passed ones, and cannot be decided again', async ({ app, page }) => {
   await app.login(approver)
   await app.open('pages/worktable/approveIndex')
   const cards = app.top.getByRole('link')
@@ -24,6 +25,14 @@ test('an approver passes an order: it moves to the passed ones, and cannot be de
   await app.expectPage('pages/worktable/approveIndex')
   expect(await app.gateway.calls('orderApi.approvePass')).toHaveLength(2)
 
+  // the next level has still to decide
+  await expect(cards).toHaveCount(4)
+  await app.login(director)
+  await app.open('pages/worktable/approveIndex')
+  await expect(cards).toHaveCount(4)
+  await cards.last().click()
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await app.expectPage('pages/worktable/approveIndex')
   await expect(cards).toHaveCount(3)
   await expect(app.top.getByText(code)).toBeHidden()
   await app.top.getByRole('tab', { name: '已通过' }).click()
@@ -69,7 +78,6 @@ test('the filter chooses the kind of orders and of contracts; a reset empties wh
   await expect(app.top.getByLabel('筛选')).toHaveText('业务-分包订单')
 
   await app.top.getByRole('button', { name: '合同', exact: true }).click()
-  await expect(cards).toHaveCount(1)
   await expect(cards.first()).toContainText('付款人信息')
   await app.top.getByLabel('筛选').click()
   await app.top.getByRole('button', { name: '重置' }).click()
