@@ -2,6 +2,7 @@ import { expect, test, type App } from '../support/app'
 
 const BUYER = '13800000001'
 const SELLER = '13800000003'
+const FINANCE = '13800000002'
 const INVOICES = 'pages/needDefault/invoiceDefault'
 
 const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
@@ -111,11 +112,12 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
   await button(app, '仅签收发票').click()
   await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
-  for (const [text, next] of [
-    ['收到供应商开具的发票，请核对。', '审核发票'],
-    ['供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
+  // one person reviews it, and another one confirms it
+  for (const [person, text, next] of [
+    [BUYER, '收到供应商开具的发票，请核对。', '审核发票'],
+    [FINANCE, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
   ] as const) {
-    await app.openTodo(text)
+    await openTodo(app, person, text)
     await button(app, next).click()
     await expect(app.top.getByText('YL&1#')).toBeVisible()
     await button(app, '确认').click()
@@ -123,7 +125,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await title(app, '确认发票成功')
   }
 
-  await app.openTodo('请上传发票签收凭证。')
+  await openTodo(app, BUYER, '请上传发票签收凭证。')
   await button(app, '确认').click()
   await says(app, '请上传收票凭证')
   await attach(app, '签收单 & #1.png')
@@ -132,7 +134,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 })
 
 test('an invoice with a fault comes back and is written again', async ({ app }) => {
-  await openTodo(app, BUYER, '供应商寄出的增值税专用发票已送达，请核对。')
+  await openTodo(app, FINANCE, '供应商寄出的增值税专用发票已送达，请核对。')
   await button(app, '签收并确认发票').click()
   await button(app, '反馈异常').click()
   await button(app, '提交').click()
@@ -202,13 +204,18 @@ test('an application that was turned down is made again', async ({ app }) => {
 })
 
 test('the approval of invoices passes by itself from now on', async ({ app }) => {
-  await app.login(SELLER)
+  const text = '贵司尚未设置销售开票的审批流，请设置。'
+  await app.login(BUYER)
   await app.gateway.next({ call: 'invoiceTodoApi.salesSupervisor', outcome: 'refuse' })
-  await app.openTodo('贵司尚未设置销售开票的审批流，请设置。')
+  await app.openTodo(text)
   // nobody knows yet whether it can be set here
   await expect(button(app, '重新加载')).toBeVisible()
   await expect(button(app, '现在去设置')).toBeHidden()
   await button(app, '重新加载').click()
+  // who leads the sales is named at a computer
+  await expect(button(app, '请先到PC端设置销售主管')).toBeDisabled()
+  await app.gateway.moment()
+  await app.openTodo(text)
   await expect(button(app, '现在去设置')).toBeVisible()
   await app.top.getByText('自动审批').click()
   await button(app, '保存设置').click()

@@ -25,7 +25,9 @@ test.describe('an order', () => {
     await app.top.getByRole('button', { name: '返回' }).click()
 
     await app.expectPage(INBOX)
-    await expect(app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge')).toHaveText(String(waiting - 1))
+    // with that the first payment is due
+    await expect(app.top.locator('.todo').first()).toContainText('货款即将到期')
+    await expect(app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge')).toHaveText(String(waiting))
     await expect(row).toHaveCount(0)
   })
 
@@ -132,7 +134,7 @@ test.describe('the inbox', () => {
     await app.top.getByRole('button', { name: '确认', exact: true }).click()
     // the closing picker still holds a button of this name
     await expect(app.top.locator('.van-picker')).toBeHidden()
-    await expect(app.top.getByRole('button', { name: '已处理' })).toBeVisible()
+    await expect(app.top.getByRole('button', { name: '已处理', exact: true })).toBeVisible()
     await app.top.locator('.todo').first().click()
     await app.expectPage('pages/needDefault/needDefaultDetails')
     await expect(app.top.getByText('订单编号')).toBeVisible()

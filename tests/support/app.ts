@@ -1,4 +1,5 @@
 import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
+import { endpoints } from '../../gateway/catalogue'
 import type { Forms } from '../../gateway/forms'
 import type { Outcome } from '../../gateway/sandbox'
 
@@ -107,6 +108,19 @@ export class App {
     /** How all answers are written from now on; `{}` is as usual. */
     forms: async (forms: Forms) => {
       await this.page.request.post('/qvra-sample/forms', { data: forms })
+    },
+    /** What is done away from the phone, at a computer or at the platform, has been done now. */
+    moment: async () => {
+      await this.page.request.post('/qvra-sample/moment')
+    },
+    /** What the gateway answers to whoever is logged in. */
+    ask: async (call: string, { query = {}, body }: { query?: Record<string, string | number>; body?: unknown } = {}) => {
+      const { method, path } = endpoints.find((endpoint) => endpoint.call === call)!
+      const token = await this.page.evaluate(() => JSON.parse(localStorage.getItem('capacitor-storage_Authorization')!))
+      const response = await this.page.request.fetch(path, { method, params: query, data: body, headers: { Authorization: token } })
+      const { isSuccess, message, result } = await response.json()
+      expect(isSuccess, message).toBe(true)
+      return result
     },
     /** The world as it was at first, with no outcomes and no forms ordered. Sessions go on. */
     reset: async () => {
