@@ -67,7 +67,12 @@ interface Verdict {
 }
 
 /** The same on the order's own page, where the goods are accepted with their papers. */
-export function decideAcceptance(world: World, order: Order, acceptance: Acceptance, { inspectedTime, refuseNote, ...said }: Verdict): void {
+export function decideAcceptance(
+  world: World,
+  order: Order,
+  acceptance: Acceptance,
+  { inspectedTime, refuseNote, ...said }: Verdict,
+): void {
   if (acceptance.status !== 1) throw refuse('该验收申请已处理')
   finishTodos(world, order.id, CODES[FINAL].judge)
   const passes = refuseNote === undefined
@@ -82,7 +87,12 @@ function conclude(world: World, order: Order, stage: AcceptanceType, passes: boo
   note(world, order, { ...said, stage, by: 'buyer', result: passes ? 1 : 2 })
   if (stage === FINAL) {
     const { personId: inspectorId, text: refuseNote } = said
-    Object.assign(waitingAcceptance(order) ?? {}, { status: passes ? 2 : 3, inspectorId, inspectedTime, refuseNote: passes ? '' : refuseNote })
+    Object.assign(waitingAcceptance(order) ?? {}, {
+      status: passes ? 2 : 3,
+      inspectorId,
+      inspectedTime,
+      refuseNote: passes ? '' : refuseNote,
+    })
     order.status = passes ? 5 : 6
   }
   const word = stage === FINAL ? '验收' : '预验收'

@@ -66,6 +66,7 @@ export function reviewCompany(world: World, company: Company): void {
   later(world, () => {
     Object.assign(company, { authStatus: 3, companyAuthTime: now() })
     const applicants = [company.applicantId, ...holdersOf(world, company.id, ADMINISTRATOR)]
-    for (const person of world.people.filter(({ id }) => applicants.includes(id))) tellPerson(world, person, `${company.name}的企业认证已通过审核`)
+    for (const person of world.people.filter(({ id }) => applicants.includes(id)))
+      tellPerson(world, person, `${company.name}的企业认证已通过审核`)
   })
 }

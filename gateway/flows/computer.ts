@@ -13,7 +13,13 @@ function nameHeadOfSales(world: World, companyId: string): void {
   const [userId] = [...holdersOf(world, companyId, SALES), ...holdersOf(world, companyId, ADMINISTRATOR)]
   if (invoice.length || !userId) return
   const { fullName, mobile } = byId(world.people, userId)
-  invoice.push({ sequence: 1, appMoney: null, isMaximum: true, isAutoAudit: false, userInfoDtoList: [{ userId, fullName, mobile, roleName: '销售主管' }] })
+  invoice.push({
+    sequence: 1,
+    appMoney: null,
+    isMaximum: true,
+    isAutoAudit: false,
+    userInfoDtoList: [{ userId, fullName, mobile, roleName: '销售主管' }],
+  })
 }
 
 const SALES = 2

@@ -62,7 +62,8 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   const isRevocation = type === REVOKE && ['review', 'seal'].includes(contract.stage) && order.buyerPersonId === member.personId
   if (!isRevocation && !stepsOf(world, order, contract, member).includes(type)) throw refuse('您当前不能进行该操作')
   if (type === REVOKE && !reason.trim()) throw refuse('请输入撤销原因')
-  if (contract.stage === 'review' && [PASS_ON, PASS_TO_SEAL].includes(type)) contract.passes.push({ personId: member.personId, time: now() })
+  if (contract.stage === 'review' && [PASS_ON, PASS_TO_SEAL].includes(type))
+    contract.passes.push({ personId: member.personId, time: now() })
   Object.assign(contract, { stage: STAGES[type] ?? contract.stage, reason })
   const news = { [REFUSE]: '已被驳回', [PASS_TO_SEAL]: '已通过审批，请用印', [SEAL]: '已完成签章', [REVOKE]: `已撤销：${reason}` }[type]
   if (news) tell(world, order, 'buyer', `订单 ${order.code} 的合同${news}`)

@@ -93,7 +93,9 @@ export function handOverInvoices(world: World, order: Order, node: PlannedInvoic
   )
   const application =
     known.find((one) => sum(unwrittenOf(one).map(({ amount }) => amount)) > 0) ??
-    (order.kind === 'offline' ? book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 }) : undefined)
+    (order.kind === 'offline'
+      ? book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 })
+      : undefined)
   if (!application) throw refuse('开票申请尚未通过审批')
   const record = voucherRecord(world, order, take(unwrittenOf(application), wantedFor(node)), voucher)
   application.records.push(record)
@@ -118,7 +120,16 @@ export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['r
     fileList: files,
     sendType: parcel ? 1 : 3,
     deliverTypeInfoJsonDtoList: parcel
-      ? [{ logisticsCompany: parcel.carrierId, logisticsCompanyName: parcel.carrier, logisticsCode: parcel.code, vehicleNo: '', driverMobile: '', annexList: [] }]
+      ? [
+          {
+            logisticsCompany: parcel.carrierId,
+            logisticsCompanyName: parcel.carrier,
+            logisticsCode: parcel.code,
+            vehicleNo: '',
+            driverMobile: '',
+            annexList: [],
+          },
+        ]
       : [],
     collectUserName: name,
     collectUserMobile: phone,
@@ -150,8 +161,7 @@ function askLevel(world: World, order: Order, application: InvoiceApplication): 
   if (!level) {
     application.status = 20
     give(world, 74, { order, application })
-  }
-  else give(world, 78, { order, application }, { personIds: (level.userInfoDtoList ?? []).map(({ userId }) => String(userId)) })
+  } else give(world, 78, { order, application }, { personIds: (level.userInfoDtoList ?? []).map(({ userId }) => String(userId)) })
 }
 
 /** Without a reason it passes. */

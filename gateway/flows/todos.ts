@@ -54,5 +54,4 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   })
 }
 
-const withReason = (detail: string, reason: string, label: string) =>
-  detail.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)
+const withReason = (detail: string, reason: string, label: string) => detail.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)

@@ -15,7 +15,8 @@ type Members = 'users' | 'userInfo' | 'userInfoDtoList'
 export default {
   orderApi: {
     // the first level is there also before anybody has set it
-    doneQuickDetatils: (call) => (flowsOf(call).order.length ? flowsOf(call).order : [{ sequence: 1, appMoney: null, isMaximum: true, isPass: false, users: [] }]),
+    doneQuickDetatils: (call) =>
+      flowsOf(call).order.length ? flowsOf(call).order : [{ sequence: 1, appMoney: null, isMaximum: true, isPass: false, users: [] }],
     approverData: (call) => members(call, 'mobile'),
     quickApprovalSave: (call) => setOrderFlow(call, call.body),
 

@@ -232,7 +232,9 @@ function upload(
   handOverInvoices(call.world, order, node, {
     lines: rows,
     files: files.map(({ fileType = '', ...file }) => ({ ...file, fileType })),
-    parcel: isExpress ? { carrier: logisticsCompany ?? '', carrierId: String(logisticsCompanyCode ?? ''), code: logisticsNo ?? '' } : undefined,
+    parcel: isExpress
+      ? { carrier: logisticsCompany ?? '', carrierId: String(logisticsCompanyCode ?? ''), code: logisticsNo ?? '' }
+      : undefined,
     ...(!isExpress && { note, attachments: attachments.map(({ fileType = '', ...file }) => ({ ...file, fileType })) }),
   })
   return null

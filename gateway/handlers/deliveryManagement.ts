@@ -141,8 +141,7 @@ const personOf = ({ world }: Call, id: string) => byId(world.people, id, '用户
 
 /** What goes out now, or what has gone out already. */
 function ordersToShip({ world, company, body }: Call, quick: boolean): DeliveryOrder[] {
-  const isAsked = (order: Order) =>
-    body.deliverStatus === 1 ? order.shipments.length > 0 : isToShip(world, order)
+  const isAsked = (order: Order) => (body.deliverStatus === 1 ? order.shipments.length > 0 : isToShip(world, order))
   const has = (value: string, part: unknown) => !part || value.toLowerCase().includes(String(part).toLowerCase())
   const between = (time: string, from: unknown, to: unknown) =>
     (!from || time.slice(0, 10) >= String(from)) && (!to || (!!time && time.slice(0, 10) <= String(to)))

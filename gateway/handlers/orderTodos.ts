@@ -82,7 +82,11 @@ export default {
       return {
         id: `${code}${order.id}`,
         contractType: code === 58 ? 1 : 3,
-        initiator: { fullName: personName(world, initiatorOf(order)), createTime: order.placed?.time ?? order.createTime, roleName: roleOf(world, order) },
+        initiator: {
+          fullName: personName(world, initiatorOf(order)),
+          createTime: order.placed?.time ?? order.createTime,
+          roleName: roleOf(world, order),
+        },
         sealApprove: courseOf(world, code, order).map(({ sequence, appMoney, isMaximum, people, pass, decides }) => ({
           passType: pass ? 2 : decides ? 3 : 0,
           sequence,

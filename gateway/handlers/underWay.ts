@@ -207,8 +207,6 @@ function quickDetails(call: Call) {
     ...orderHead(call.world, order, sideOf(call, order)),
     mingOrderCode: order.code,
     totalPrice: order.totalPrice,
-    status: order.status,
-    statusName: statusName(order),
     purchaseList: order.contractFiles,
     materialPriceList: [],
     priceSheetList: [],

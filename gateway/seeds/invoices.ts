@@ -25,7 +25,14 @@ function bookNode(world: World, order: Order, node: InvoiceNode, place: number):
   const time = daysAgo(Math.max(0, daysSince(order.createTime) - 10 - place * 5), '14:20:00')
   const rows = rowsFor(world, order, node.amount)
   const id = `${node.id}1`
-  const application = { id, code: `KP${time.slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`, orderId: order.id, nodeId: node.id, time, rows }
+  const application = {
+    id,
+    code: `KP${time.slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    orderId: order.id,
+    nodeId: node.id,
+    time,
+    rows,
+  }
   const records = []
   if (state === 3) {
     const code = String(24_330_100 + index * 10 + place)

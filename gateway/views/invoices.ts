@@ -66,24 +66,24 @@ const applicant = (world: World, { applied }: PlannedInvoice) => world.people.fi
 export function invoiceItem(world: World, { order, node }: Invoiced, side: Side): ApplyInvoiceItem {
   const voucher = voucherOf(node)
   return {
-  id: node.id,
-  nodeName: node.name,
-  orderCode: order.code,
-  projectName: order.projectName,
-  projectCode: order.projectCode,
-  clientName: other(world, order, side),
-  taxMoney: node.amount,
-  applyInvoiceMoney: node.applied?.amount,
-  payYemoney: node.invoicedAmount,
-  taxRate: node.taxRate,
-  invoiceTypeName: INVOICE_TYPES[node.invoiceType],
-  applyInvoiceTime: node.applied?.time,
-  applyUserFullName: applicant(world, node)?.fullName,
-  logisticsTypeName: sentName(voucher),
-  invoiceTime: voucher?.time,
-  status: node.status,
-  statusName: STATES[node.status],
-}
+    id: node.id,
+    nodeName: node.name,
+    orderCode: order.code,
+    projectName: order.projectName,
+    projectCode: order.projectCode,
+    clientName: other(world, order, side),
+    taxMoney: node.amount,
+    applyInvoiceMoney: node.applied?.amount,
+    payYemoney: node.invoicedAmount,
+    taxRate: node.taxRate,
+    invoiceTypeName: INVOICE_TYPES[node.invoiceType],
+    applyInvoiceTime: node.applied?.time,
+    applyUserFullName: applicant(world, node)?.fullName,
+    logisticsTypeName: sentName(voucher),
+    invoiceTime: voucher?.time,
+    status: node.status,
+    statusName: STATES[node.status],
+  }
 }
 
 export function invoiceApplication(world: World, { order, node }: Invoiced, side: Side): ApplyInvoiceDetail {

@@ -44,13 +44,18 @@ export function orderHead(world: World, order: Order, side: Side) {
   }
 }
 
+/** A quick order as this side sees it: for a seller who has agreed it waits for the customer's review. */
+export const stateFor = (order: Order, side: Side) =>
+  side === 'seller' && order.status === 2 && order.sellerAgreed ? { ...order, status: 4, auditStatus: 1 as const } : order
+
 function quickHead(world: World, order: Order, counterpartyId: string) {
+  const state = stateFor(order, counterpartyId === order.buyerId ? 'seller' : 'buyer')
   return {
     mingOrderCode: order.code,
     isProxyMing: flag(order.kind === 'agent'),
-    status: order.status,
-    statusName: statusName(order),
-    auditStatus: order.auditStatus,
+    status: state.status,
+    statusName: statusName(state),
+    auditStatus: state.auditStatus,
     platformStatusName: REVIEW[order.saasStatus],
     companyStatus: order.companyStatus,
     companyStatusName: COMPANY_REVIEW[order.companyStatus],

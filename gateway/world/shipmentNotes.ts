@@ -75,7 +75,8 @@ export const preparedOf = (world: World, order: Order, goodsId: string) =>
     .reduce((sum, { rows }) => sum + (rows.find((row) => row.goodsId === goodsId)?.sent ?? 0), 0)
 
 /** So much can still go out. */
-export const leftOf = (world: World, order: Order, { id, ordered, shipped }: Goods) => round(ordered - shipped - preparedOf(world, order, id))
+export const leftOf = (world: World, order: Order, { id, ordered, shipped }: Goods) =>
+  round(ordered - shipped - preparedOf(world, order, id))
 
 /** Whether the seller has something of it to ship. */
 export const isToShip = (world: World, order: Order) =>

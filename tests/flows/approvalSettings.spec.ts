@@ -1,37 +1,43 @@
 import { expect, test } from '../support/app'
 
 const BUYER = '13800000001'
+/** Has set hardly any flow. */
+const SELLER = '13800000003'
 const SETTINGS = 'pages/worktable/approvalSetting'
 const RESULT = 'pages/needDefault/OperationSuccess'
 
 test('the todo for the order flow: a refused save loses nothing, an accepted one ends the todo', async ({ app }) => {
-  await app.login(BUYER)
+  await app.login(SELLER)
   await app.openTodo('贵司尚未设置定向产品订单的审批流')
   await app.top.getByRole('button', { name: '现在去设置' }).click()
   await app.expectPage('pages/needDefault/authDefault/targetOrderSetting')
 
-  const second = app.top.getByRole('region', { name: '第2级' })
-  await second.getByText('单笔最大审批金额').click()
-  await second.getByPlaceholder('请输入').fill('800000')
+  const person = (name: string) => app.top.getByRole('checkbox', { name })
+  const first = app.top.getByRole('region', { name: '第1级' })
+  await first.getByText('选择人员').click()
+  await person('秦舒然').click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await expect(first.getByText('秦舒然')).toBeVisible()
+  await first.getByText('单笔最大审批金额').click()
+  await first.getByPlaceholder('请输入').fill('800000')
   await app.top.getByRole('button', { name: '添加一级审批' }).click()
-  const third = app.top.getByRole('region', { name: '第3级' })
-  await third.getByText('无上限').click()
+  const second = app.top.getByRole('region', { name: '第2级' })
+  await second.getByText('无上限').click()
   const save = app.top.getByRole('button', { name: '保存设置' })
   await save.click()
   await expect(app.page.getByText('审批流有空项，请填写完整再提交')).toBeVisible()
 
-  await third.getByRole('button', { name: '添加或签人0/9' }).click()
-  const person = (name: string) => app.top.getByRole('checkbox', { name })
+  await second.getByRole('button', { name: '添加或签人0/9' }).click()
   // who decides on another level has no place here
-  await expect(person('顾明川')).toHaveAttribute('aria-disabled', 'true')
-  await person('林疏桐').click()
-  await person('许景行').click()
+  await expect(person('秦舒然')).toHaveAttribute('aria-disabled', 'true')
+  await person('郑柏年').click()
+  await person('白露').click()
   await app.top.getByRole('button', { name: '确定' }).click()
 
   await app.gateway.next({ call: 'todoApi.confirmContract', outcome: 'refuse', message: '审批流正在使用' })
   await save.click()
   await expect(app.page.getByText('审批流正在使用')).toBeVisible()
-  await expect(third.getByText('许景行')).toBeVisible()
+  await expect(second.getByText('白露')).toBeVisible()
   await save.click()
   await app.expectPage(RESULT)
   await expect(app.top.getByText('您已设置“定向产品订单审批”成功')).toBeVisible()
@@ -41,8 +47,8 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
   await expect(app.top.getByText('贵司尚未设置定向产品订单的审批流')).toHaveCount(0)
 
   await app.open(SETTINGS, { tabsCurrent: 1 })
-  await expect(second.getByPlaceholder('请输入')).toHaveValue('800000')
-  await expect(third.getByText('许景行')).toBeVisible()
+  await expect(first.getByPlaceholder('请输入')).toHaveValue('800000')
+  await expect(second.getByText('白露')).toBeVisible()
 })
 
 test('what is not saved outlives a new supervisor, and is given up only on purpose', async ({ app }) => {

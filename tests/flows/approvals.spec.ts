@@ -8,7 +8,10 @@ const director = '13800002716'
 const WAITING = '3006'
 const CHANGED_TWICE = '3041'
 
-test('an order is passed level by level: with the last one it moves to the passed ones, and cannot be decided again', async ({ app, page }) => {
+test('an order is passed level by level: with the last one it moves to the passed ones, and cannot be decided again', async ({
+  app,
+  page,
+}) => {
   await app.login(approver)
   await app.open('pages/worktable/approveIndex')
   const cards = app.top.getByRole('link')

@@ -2,6 +2,8 @@ import { expect, test, type App } from '../support/app'
 
 const BUYER = '13800000001'
 const SELLER = '13800000003'
+const APPROVER = '13800000002'
+const DIRECTOR = '13800002716'
 
 /** Records of the sample world. */
 const QUICK_PAYMENT = '301972'
@@ -212,11 +214,23 @@ test('a comment that is refused stays written; a reply is seen at once', async (
   expect(sent[1]!.body).toMatchObject({ contractId: '3019', commentType: 2, contractCommentId: '301931', replyUserId: '1003' })
 })
 
-test('a contract goes through its steps, until whoever handed it in revokes it with a reason', async ({ app, page }) => {
+test('a contract goes from level to level, until whoever handed it in revokes it with a reason', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+  await expect(button(app, '评论')).toBeVisible()
+  await app.settled()
+  await expect(button(app, '驳回')).toHaveCount(0)
+  for (const [approver, step] of [
+    [APPROVER, '确认并通过'],
+    [DIRECTOR, '确认并申请用印'],
+  ] as const) {
+    await app.login(approver)
+    await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+    await button(app, step).click()
+    await expect(button(app, step)).toBeHidden()
+  }
   await app.login(BUYER)
-  // the list writes yes as 1
-  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT, isInitiate: 1 })
-  await button(app, '确认并申请用印').click()
+  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT, isInitiate: true })
   await expect(button(app, '开始签章')).toBeVisible()
   await button(app, '撤销合同审批').click()
   const dialog = page.getByRole('dialog')
@@ -228,6 +242,7 @@ test('a contract goes through its steps, until whoever handed it in revokes it w
   await expect(button(app, '重新发起')).toBeVisible()
   const sent = await app.gateway.calls('orderApi.invoiceSubmit')
   expect(sent.map(({ body }) => [body.type, body.refuseDesc])).toEqual([
+    [4, ''],
     [5, ''],
     [7, '价格有误'],
   ])

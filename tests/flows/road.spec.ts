@@ -10,6 +10,8 @@ const FINANCE = '13800000002'
 const APPROVERS = ['13800000002', '13800002716']
 const SELLER = '13800000003'
 
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
 const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 const yuan = (amount: number) => `￥${amount.toLocaleString('zh-CN', { minimumFractionDigits: 2 })}`
@@ -28,7 +30,7 @@ async function takeFirst(app: App, label: string, place = 0) {
 
 async function attach(app: App, name: string) {
   const files = app.top.locator('input[type=file]').last()
-  await files.setInputFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await files.setInputFiles({ name, mimeType: 'image/png', buffer: PIXEL })
   await expect(button(app, `删除${name}`)).toBeVisible()
 }
 
@@ -36,17 +38,18 @@ async function attach(app: App, name: string) {
 interface Calls {
   bought: [list: string, details: string]
   sold: [list: string, details: string]
-  invoices: [plan: string, total: string]
+  /** Of the plan of one order, and of what the company has been invoiced. */
+  invoices: [plan: string, key: string, total: string]
 }
 const QUICK: Calls = {
   bought: ['approveQuickList', 'quickPurchaseDetails'],
   sold: ['binQuickOrderData', 'quickBusinessDetails'],
-  invoices: ['invoiceInfo', 'queckInvoiceTotal'],
+  invoices: ['invoiceInfo', 'orderId', 'queckInvoiceTotal'],
 }
 const SUBCONTRACT: Calls = {
   bought: ['approveSubpackageOrderData', 'subcontractPurchaseDetails'],
   sold: ['professionalOrderData', 'otherBusinessDetails'],
-  invoices: ['subcontractInvoiceInfo', 'otherInvoiceTotal'],
+  invoices: ['subcontractInvoiceInfo', 'id', 'otherInvoiceTotal'],
 }
 
 interface Facts {
@@ -57,7 +60,13 @@ interface Facts {
 }
 
 /** The list, the order's own page, the messages and the figures of whoever is logged in say the same. */
-async function expectFacts(app: App, { id, code }: Order, calls: Calls, { status, told, invoiced }: Facts, side: 'bought' | 'sold' = 'bought') {
+async function expectFacts(
+  app: App,
+  { id, code }: Order,
+  calls: Calls,
+  { status, told, invoiced }: Facts,
+  side: 'bought' | 'sold' = 'bought',
+) {
   const [list, details] = calls[side]
   const filter = { mingOrderCode: code, orderCode: code, orderType: 2 }
   const paged = { pageNum: 1, pageSize: 10 }
@@ -71,8 +80,8 @@ async function expectFacts(app: App, { id, code }: Order, calls: Calls, { status
     expect(messages.records[0].messageContent).toContain(code)
   }
   if (invoiced === undefined) return
-  const [plan, total] = calls.invoices
-  const { yesTotalMoney } = await app.gateway.ask(`orderApi.${plan}`, { query: { id } })
+  const [plan, key, total] = calls.invoices
+  const { yesTotalMoney } = await app.gateway.ask(`orderApi.${plan}`, { query: { [key]: id } })
   const centre = await app.gateway.ask(`orderApi.${total}`, { body: { orderCode: code, status: ['3'] } })
   expect([yesTotalMoney, centre]).toEqual([invoiced, invoiced])
 }
@@ -127,7 +136,7 @@ async function receive(app: App, order: Order) {
 
 async function acceptPapers(app: App, order: Order) {
   await openTodo(app, SELLER, '请上传验收材料。', order)
-  await attach(app, '验收报告.pdf')
+  await attach(app, '验收报告.png')
   await button(app, '确认').click()
   await title(app, '上传成功')
   await openTodo(app, BUYER, '供应商已提交验收材料，请确认。', order)
@@ -163,7 +172,7 @@ async function invoice(app: App, order: Order) {
   await app.top.getByLabel('开票金额', { exact: true }).fill(String(order.totalPrice))
   await app.top.getByLabel('发票张数').fill('1')
   await app.top.getByLabel('发票号码').fill('24330998')
-  await attach(app, '发票.pdf')
+  await attach(app, '发票.png')
   await button(app, '提交').click()
   await expect(app.top.getByText('发票已开并寄送成功')).toBeVisible()
 
@@ -192,7 +201,13 @@ interface Road {
 const roads: readonly Road[] = [
   { kind: 'a quick order', id: '3001', todo: '供应商已上传合同，请核对后下订单。', calls: QUICK },
   { kind: 'an order of a project', id: '3038', todo: '供应商已重新上传合同，请核对后下订单。', calls: SUBCONTRACT, isProject: true },
-  { kind: 'an order through an agent', id: '3032', todo: '供应商已提供报价单与相关资料，请核对后下订单。', calls: QUICK, confirmsPayment: true },
+  {
+    kind: 'an order through an agent',
+    id: '3032',
+    todo: '供应商已提供报价单与相关资料，请核对后下订单。',
+    calls: QUICK,
+    confirmsPayment: true,
+  },
 ]
 
 for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {

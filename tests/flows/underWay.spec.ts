@@ -5,6 +5,8 @@ const seller = '13800000003'
 
 /** Orders of the sample world. */
 const WAITS_FOR_SELLER = '3001'
+/** Its buyer has placed it already. */
+const PLACED = '3060'
 const SHIPPED = '3019'
 const CHANGED_TWICE = '3041'
 const REMINDED = '3043'
@@ -13,14 +15,14 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   app,
   page,
 }) => {
-  await app.login(seller)
+  // this company sells, too
+  await app.login(buyer)
   await app.open('pages/worktable/underway')
   await app.top.getByRole('tab', { name: '业务中心' }).click()
   const cards = app.top.getByRole('link')
-  await expect(cards).toHaveCount(10)
-  const former = await cards.first().textContent()
+  await expect(cards).toHaveCount(3)
 
-  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await app.open('pages/underWay/orderDetailsBusiness', { id: PLACED, type: 'quick' })
   await expect(app.top.getByText('待确认')).toBeVisible()
   await app.gateway.next({ call: 'orderApi.approvePassBin', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
   await app.top.getByRole('button', { name: '通过' }).click()
@@ -29,8 +31,20 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   await app.top.getByRole('button', { name: '通过' }).dblclick()
   await expect(page.getByText('确认成功')).toBeVisible()
   await app.expectPage('pages/worktable/underway')
-  await expect(cards.first()).not.toHaveText(former!)
+  await expect(cards).toHaveCount(4)
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
+})
+
+test('the seller’s yes places no order: the buyer still has to', async ({ app }) => {
+  await app.login(seller)
+  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await expect(app.page.getByText('确认成功')).toBeVisible()
+  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
+  await expect(app.top.getByText('待客户公司审核')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
+  await app.login(buyer)
+  await app.openTodo('供应商已上传合同，请核对后下订单。')
 })
 
 test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
@@ -139,7 +153,7 @@ test('goods that are all there end a quick order, and move it to the finished on
   await app.login(buyer)
   await app.open('pages/worktable/underway')
   const bought = app.top.getByRole('tab', { name: '采购中心' })
-  await expect(bought).toContainText('19')
+  await expect(bought).toContainText('17')
   await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
   // a closed panel says what waits in it
   await app.top.getByRole('button', { name: '货物流转记录 待收货' }).click()
@@ -149,7 +163,7 @@ test('goods that are all there end a quick order, and move it to the finished on
   await expect(app.top.getByRole('button', { name: '已全部完成收货' })).toBeDisabled()
 
   await app.top.getByLabel('返回').click()
-  await expect(bought).toContainText('18')
+  await expect(bought).toContainText('16')
   await app.top.getByRole('button', { name: '完成历史' }).click()
   await app.expectPage('pages/underWay/underwayHistory')
   await expect(bought).toContainText('16')
