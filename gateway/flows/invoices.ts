@@ -1,11 +1,13 @@
-import type { ApplyAmount, InvoiceInfo, InvoiceRecordItem, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
+import type { ApplyAmount, ApprovalNode, InvoiceInfo, InvoiceRecordItem, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
+import { levelsFor } from '../world/approvals'
 import { day, now } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import {
+  amountOf,
   findRecord,
   openOf,
   paperOf,
@@ -30,8 +32,14 @@ import { giveStep } from './todos'
 // The buyer can ask for a part of the plan, too, and the seller hand it over in one go: both stand in the same book.
 
 /** The levels that have to approve what a company invoices; none where it passes by itself. */
-export const levelsOf = (world: World, { sellerId }: Order) =>
-  (world.approvals[sellerId]?.invoice ?? []).filter(({ isAutoAudit, userInfoDtoList }) => !isAutoAudit && userInfoDtoList?.length)
+export function levelsOf(world: World, application: InvoiceApplication): readonly ApprovalNode[] {
+  const { sellerId } = byId(world.orders, application.orderId, '订单')
+  const levels = world.approvals[sellerId]?.invoice ?? []
+  return levelsFor(
+    levels.filter(({ isAutoAudit, userInfoDtoList }) => !isAutoAudit && userInfoDtoList?.length),
+    amountOf(application),
+  )
+}
 
 export function applyForInvoice(world: World, order: Order, personId: string, chosen: ApplyAmount[]): InvoiceApplication {
   const application = book(world, order, { personId, rows: read(world, order, chosen) })
@@ -157,7 +165,7 @@ function read(world: World, order: Order, chosen: ApplyAmount[] | undefined): In
 }
 
 function askLevel(world: World, order: Order, application: InvoiceApplication): void {
-  const level = levelsOf(world, order)[application.passes.length]
+  const level = levelsOf(world, application)[application.passes.length]
   if (!level) {
     application.status = 20
     give(world, 74, { order, application })

@@ -1,5 +1,6 @@
 import { refuse } from '../refuse'
 import type { World } from '../world'
+import { levelsFor } from '../world/approvals'
 import { now } from '../world/dates'
 import type { Order } from '../world/orders'
 import { finishTodos, waitingTodo } from '../world/todos'
@@ -8,12 +9,12 @@ import { giveStep } from './todos'
 /** Approvals in which one level decides after the other: an order, the seal under a purchase contract, the seal under another document. */
 export type ApprovalCode = 57 | 58 | 63
 
-/** The levels as the buyer has set them, with whoever has passed them. */
+/** The levels that the buyer has set for such an amount, with whoever has passed them. */
 export function courseOf(world: World, code: ApprovalCode, order: Order) {
   const flows = world.approvals[order.buyerId]
   const levels = (code === 57 ? flows?.order : flows?.seal[code === 58 ? 1 : 3]) ?? []
   const passes = world.passes[`${code} ${order.id}`] ?? []
-  return levels.map(({ appMoney, isMaximum, users, userInfo }, index) => ({
+  return levelsFor(levels, order.totalPrice).map(({ appMoney, isMaximum, users, userInfo }, index) => ({
     sequence: index + 1,
     appMoney,
     isMaximum,

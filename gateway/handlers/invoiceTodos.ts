@@ -17,6 +17,7 @@ import { contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import { bankOf } from '../world/companies'
 import {
+  amountOf,
   appliedFor,
   filesOf,
   findApplication,
@@ -64,14 +65,12 @@ export default {
       const { passes, status } = application
       return {
         initiator: { fullName: personName(world, application.personId), roleName: '销售', createTime: application.time },
-        approvelList: levelsOf(world, byId(world.orders, application.orderId, '订单')).map(
-          ({ appMoney, isMaximum, userInfoDtoList }, index) => {
-            const pass = passes[index]
-            const passType = pass ? 2 : status === 30 && index === passes.length ? 3 : 1
-            const people = (userInfoDtoList ?? []).map(({ fullName }) => ({ fullName: fullName ?? '', passType, createTime: pass?.time }))
-            return { passType, appMoney, isMaximum, userInfo: people }
-          },
-        ),
+        approvelList: levelsOf(world, application).map(({ appMoney, isMaximum, userInfoDtoList }, index) => {
+          const pass = passes[index]
+          const passType = pass ? 2 : status === 30 && index === passes.length ? 3 : 1
+          const people = (userInfoDtoList ?? []).map(({ fullName }) => ({ fullName: fullName ?? '', passType, createTime: pass?.time }))
+          return { passType, appMoney, isMaximum, userInfo: people }
+        }),
       }
     },
     approveTaskList({ world, query }) {
@@ -249,8 +248,8 @@ function applyRow(world: World, order: Order, goodsId: string): InvoiceApplyRow 
 const LARGE = 200_000
 
 function answerOf(world: World, application: InvoiceApplication): ApplicationAnswer {
-  const level = levelsOf(world, byId(world.orders, application.orderId, '订单'))[application.passes.length]
-  const applyAmountTotal = sum(application.rows.map(({ amount }) => amount))
+  const level = levelsOf(world, application)[application.passes.length]
+  const applyAmountTotal = amountOf(application)
   return {
     applyId: application.id,
     invoiceNo: application.code,

@@ -27,6 +27,12 @@ export const noApprovals = (): ApprovalFlows => ({
   invoice: [],
 })
 
+/** Those who decide on an amount: the first level that may approve so much is the last one. */
+export function levelsFor(levels: readonly ApprovalNode[], amount: number): readonly ApprovalNode[] {
+  const last = levels.findIndex(({ appMoney, isMaximum }) => isMaximum || Number(appMoney) >= amount)
+  return last < 0 ? levels : levels.slice(0, last + 1)
+}
+
 /** Who has passed the levels of an approval so far, by the code of its todos and the order. */
 export type Passes = Record<string, { personId: string; time: string }[]>
 

@@ -66,7 +66,7 @@ export const sum = (amounts: readonly unknown[]) =>
 export const priceOf = ({ goods, freight }: Order, { id, price, ordered }: Goods) =>
   sum([price * ordered, id === goods[0]?.id ? freight : 0])
 
-const amountOf = ({ rows }: { rows: readonly { amount: number }[] }) => sum(rows.map(({ amount }) => amount))
+export const amountOf = ({ rows }: { rows: readonly { amount: number }[] }) => sum(rows.map(({ amount }) => amount))
 
 /** Those that nobody has turned down. */
 const applicationsOf = (world: World, { id }: Order) =>

@@ -84,6 +84,8 @@ export class App {
   /** Opens a waiting todo, or approval, of whoever is logged in: the newest that reads like this, or the one after so many. */
   async openTodo(text: string, { approval = false, which = 0 } = {}): Promise<void> {
     await this.open('pages/enterpriseAssistant/index', approval ? { isActive: 'needApproval' } : {})
+    // the tab may still show what waited when it was last looked at
+    await this.settled()
     const todo = this.top.locator('.todo', { hasText: text }).nth(which)
     const more = this.top.getByText('加载更多')
     await expect(async () => {
