@@ -1,8 +1,11 @@
+import type { ApprovalNode } from '@/api/records'
 import { refuse } from '../refuse'
 import { companyName } from '../views/orders'
 import type { World } from '../world'
-import { now } from '../world/dates'
+import { noApprovals } from '../world/approvals'
 import type { Contract } from '../world/contracts'
+import { now } from '../world/dates'
+import { addMessage } from '../world/messages'
 import type { Order } from '../world/orders'
 import { tell } from './messages'
 import { begin } from './orders'
@@ -17,13 +20,13 @@ const PASS_TO_SEAL = 5
 const SEAL = 6
 const REVOKE = 7
 
-/** The levels of the company that has handed a contract in: those that approve it, and those that seal it. */
-export function contractLevels(world: World, { buyerId }: Order) {
-  const flows = world.approvals[buyerId]
-  const people = (levels: readonly { users?: { userId?: unknown }[]; userInfo?: { userId?: unknown }[] }[] = []) =>
-    levels.map(({ users, userInfo }) => (users ?? userInfo ?? []).map(({ userId }) => String(userId)))
-  return { review: people(flows?.order), seal: people(flows?.seal[1]) }
+/** The levels of the company that hands a contract in: those that approve its text, and those that seal it. */
+export function contractLevels(world: World, { buyerId }: Order): { review: ApprovalNode[]; seal: ApprovalNode[] } {
+  const { contract, seal } = world.approvals[buyerId] ?? noApprovals()
+  return { review: contract[1].auditorUsers, seal: seal[1] }
 }
+
+const has = (level: ApprovalNode | undefined, personId: string) => level?.userInfo?.some(({ userId }) => String(userId) === personId)
 
 interface Member {
   personId: string
@@ -37,14 +40,16 @@ export function stepsOf(world: World, order: Order, contract: Contract, { person
   const isInitiator = order.buyerPersonId === personId
   switch (contract.stage) {
     case 'draft':
+    case 'refused':
+    case 'revoked':
       return isInitiator ? [SAVE, SEND] : []
     case 'review': {
       const level = contract.passes.length
-      if (!review[level]?.includes(personId)) return []
+      if (!has(review[level], personId)) return []
       return [REFUSE, level < review.length - 1 ? PASS_ON : PASS_TO_SEAL]
     }
     case 'seal':
-      return isInitiator || seal.flat().includes(personId) ? [REFUSE, SEAL] : []
+      return isInitiator || seal.some((level) => has(level, personId)) ? [REFUSE, SEAL] : []
     default:
       return []
   }
@@ -62,9 +67,16 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   const isRevocation = type === REVOKE && ['review', 'seal'].includes(contract.stage) && order.buyerPersonId === member.personId
   if (!isRevocation && !stepsOf(world, order, contract, member).includes(type)) throw refuse('您当前不能进行该操作')
   if (type === REVOKE && !reason.trim()) throw refuse('请输入撤销原因')
-  if (contract.stage === 'review' && [PASS_ON, PASS_TO_SEAL].includes(type))
-    contract.passes.push({ personId: member.personId, time: now() })
-  Object.assign(contract, { stage: STAGES[type] ?? contract.stage, reason })
+  if ([PASS_ON, PASS_TO_SEAL].includes(type)) contract.passes.push({ personId: member.personId, time: now() })
+  if (type === SEND) contract.passes = []
+  const { review } = contractLevels(world, order)
+  const passesAtOnce = type === SEND && !review.length
+  Object.assign(contract, { stage: passesAtOnce ? 'seal' : (STAGES[type] ?? contract.stage), reason })
+  const next = contract.stage === 'review' ? review[contract.passes.length] : undefined
+  for (const { userId } of next?.userInfo ?? []) {
+    const messageContent = `订单 ${order.code} 的合同已提交，请您审批`
+    addMessage(world, { personId: String(userId), companyId: order.buyerId, clientId: '1', messageContent })
+  }
   const news = { [REFUSE]: '已被驳回', [PASS_TO_SEAL]: '已通过审批，请用印', [SEAL]: '已完成签章', [REVOKE]: `已撤销：${reason}` }[type]
   if (news) tell(world, order, 'buyer', `订单 ${order.code} 的合同${news}`)
   if (type !== SEAL) return

@@ -22,6 +22,7 @@ import {
   type WrittenInvoice,
 } from '../world/invoicing'
 import type { Order } from '../world/orders'
+import { money } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { tell } from './messages'
 import { goOn } from './road'
@@ -84,6 +85,8 @@ export function askForInvoice(world: World, order: Order, node: PlannedInvoice, 
 
 export interface Voucher {
   lines: InvoiceRecordItem[]
+  /** All that was asked for, where no amount is named. */
+  amount?: number
   files: FileInfo[]
   /** By a carrier; otherwise the seller brings them. */
   parcel?: { carrier: string; carrierId: string; code: string }
@@ -91,11 +94,18 @@ export interface Voucher {
   attachments?: FileInfo[]
 }
 
-/** The seller hands over all invoices of a part of the plan at once. Nobody has to ask for those of an order made offline. */
+/**
+ * The seller hands over invoices for a part of the plan; what they leave open waits for others. Nobody has to ask for those of
+ * an order made offline.
+ */
 export function handOverInvoices(world: World, order: Order, node: PlannedInvoice, voucher: Voucher): void {
   if (node.status === 3) throw refuse('该发票凭证已上传')
   if (node.status === 1 && order.kind !== 'offline') throw refuse('客户尚未申请开票')
   if (!voucher.files.length) throw refuse('请上传发票图片')
+  const wanted = sum([node.applied?.amount ?? node.amount, -node.invoicedAmount])
+  const { amount = wanted } = voucher
+  if (!(amount > 0)) throw refuse('发票金额必须大于0')
+  if (amount > wanted) throw refuse(`发票总金额不能大于待开票金额 ${money(wanted)} 元`)
   const known = world.invoicing.applications.filter(
     ({ orderId, nodeId, status }) => orderId === order.id && (nodeId === node.id || !nodeId) && status === 20,
   )
@@ -105,14 +115,11 @@ export function handOverInvoices(world: World, order: Order, node: PlannedInvoic
       ? book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 })
       : undefined)
   if (!application) throw refuse('开票申请尚未通过审批')
-  const record = voucherRecord(world, order, take(unwrittenOf(application), wantedFor(node)), voucher)
+  const record = voucherRecord(world, order, take(unwrittenOf(application), amount), voucher)
   application.records.push(record)
   closeWriting(world, application)
   arrive(world, order, application, record)
 }
-
-/** What the seller still has to write for a part of the plan. */
-export const wantedFor = ({ applied, amount, invoicedAmount }: PlannedInvoice) => sum([applied?.amount ?? amount, -invoicedAmount])
 
 export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['rows'], voucher: Voucher): InvoiceRecord {
   const { lines, files, parcel, note, attachments } = voucher

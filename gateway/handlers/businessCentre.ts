@@ -1,7 +1,7 @@
 import type { BillDetail, InvoiceRecordItem, InvoiceUploadVo, MoneyMentItem } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { refuse } from '../refuse'
-import { handOverInvoices, wantedFor } from '../flows/invoices'
+import { handOverInvoices } from '../flows/invoices'
 import { cancelReminder, remindToPay } from '../flows/payment'
 import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews } from '../views/invoices'
@@ -44,7 +44,8 @@ export default {
     getUploadInvoiceQuickDetails: (call) => voucherViews.soldQuick(findInvoiced(call).node),
     invoiceUploadSub: (call) => {
       const { uploadFileSaveVos, invoiceRecordSaveVoList, accessoryList, note } = call.body as InvoiceUploadVo
-      return upload(call, call.body.invoiceProportionId, uploadFileSaveVos, invoiceRecordSaveVoList, accessoryList, note)
+      // the reminder's page has another name for it
+      return upload(call, call.body.invoiceProportionId ?? call.body.id, uploadFileSaveVos, invoiceRecordSaveVoList, accessoryList, note)
     },
     invoiceUploadQuickSub: (call) => {
       const { invoicePhotoList, invoiceInfoList, attachmentList, invoiceRecordNode } = call.body as InvoiceUploadVo
@@ -228,9 +229,9 @@ function upload(
   const { logisticsType, logisticsCompany, logisticsCompanyCode, logisticsNo } = call.body as InvoiceUploadVo
   const isExpress = Number(logisticsType) === 1
   const rows = records.map((one) => ({ ...one, amountIncludingTax: Number(one.amountIncludingTax), taxRate: Number(one.taxRate) }))
-  if (isExpress && total(rows, (one) => one.amountIncludingTax) !== wantedFor(node)) throw refuse('发票总金额与开票金额不一致')
   handOverInvoices(call.world, order, node, {
     lines: rows,
+    amount: isExpress ? total(rows, (one) => one.amountIncludingTax) : undefined,
     files: files.map(({ fileType = '', ...file }) => ({ ...file, fileType })),
     parcel: isExpress
       ? { carrier: logisticsCompany ?? '', carrierId: String(logisticsCompanyCode ?? ''), code: logisticsNo ?? '' }

@@ -1,7 +1,7 @@
 import type { ApprovalNode } from '@/api/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { stepsOf, submitStep } from '../flows/contracts'
+import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
 import { contractHead, personName } from '../views/orders'
 import { newId } from '../world'
 import { contractOf, type Comment, type Contract } from '../world/contracts'
@@ -16,7 +16,7 @@ export default {
       const { order, contract } = find(call)
       contract.views++
       const initiator = byId(call.world.people, order.buyerPersonId, '用户')
-      const flows = call.world.approvals[order.buyerId]
+      const { review, seal } = contractLevels(call.world, order)
       const isOver = (...stages: Contract['stage'][]) => stages.includes(contract.stage)
       return {
         id: order.id,
@@ -28,8 +28,8 @@ export default {
         platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
-        contractApprove: levels(flows?.order, isOver('seal', 'signed') || contract.passes),
-        sealApprove: levels(flows?.seal[1], isOver('signed')),
+        contractApprove: levels(review, isOver('seal', 'signed') || contract.passes),
+        sealApprove: levels(seal, isOver('signed')),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
       }
     },
@@ -83,9 +83,9 @@ function find({ world, company, query, body }: Call) {
 }
 
 /** At each level one of its people decides. */
-const levels = (nodes: ApprovalNode[] = [], passed: boolean | Contract['passes']) =>
-  nodes.map(({ users, userInfo }, index) => ({
-    userInfo: (users ?? userInfo ?? []).map(({ userId, fullName, mobile }, place) => ({
+const levels = (nodes: ApprovalNode[], passed: boolean | Contract['passes']) =>
+  nodes.map(({ userInfo = [] }, index) => ({
+    userInfo: userInfo.map(({ userId, fullName, mobile }, place) => ({
       userId,
       fullName,
       mobilePhone: mobile,

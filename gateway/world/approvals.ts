@@ -52,11 +52,20 @@ export const seedApprovals = (): Record<string, ApprovalFlows> => ({
     ],
     seal: {
       1: [
-        { sequence: 1, appMoney: 200_000, isMaximum: false, userInfo: [{ ...PURCHASER, isLock: false }] },
+        { sequence: 1, appMoney: 20_000, isMaximum: false, userInfo: [{ ...PURCHASER, isLock: false }] },
         { sequence: 2, appMoney: null, isMaximum: true, userInfo: [{ ...DIRECTOR, isLock: true }] },
       ],
       2: [{ sequence: 1, userInfo: [{ ...MANAGER, isLock: true }] }],
       3: [{ sequence: 1, userInfo: [{ ...PURCHASER, isLock: true }] }],
+    },
+    contract: {
+      ...noApprovals().contract,
+      1: {
+        auditorUsers: [
+          { sequence: 1, userInfo: [{ ...MANAGER, isLock: false }] },
+          { sequence: 2, userInfo: [{ ...DIRECTOR, isLock: false }] },
+        ],
+      },
     },
     finance: [
       { sequence: 1, appMoney: 100_000, isMaximum: false, users: [{ ...MANAGER, roleName: '出纳主管' }] },

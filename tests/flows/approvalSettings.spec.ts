@@ -106,7 +106,7 @@ test('the todo for the seals: each kind of contract has its own flow', async ({ 
   await app.login(BUYER)
   await app.open('pages/needDefault/authDefault/sealApprovalSetting', { tabsCurrent: 0 })
   await app.top.getByText('适用于采购合同用印审批设置').click()
-  await expect(app.top.getByPlaceholder('请输入')).toHaveValue('200000')
+  await expect(app.top.getByPlaceholder('请输入')).toHaveValue('20000')
   await app.top.getByText('适用于销售合同用印审批设置').click()
   await app.top.getByRole('button', { name: '添加一级审批' }).click()
   const first = app.top.getByRole('region', { name: '第1级' })

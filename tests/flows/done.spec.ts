@@ -65,7 +65,7 @@ test('the flow for purchase contracts is saved with the seals that it is for', a
   expect(sent!.body).toEqual({
     purchase: {
       data: [
-        expect.objectContaining({ sequence: 1, isMaximum: false, appMoney: '200000' }),
+        expect.objectContaining({ sequence: 1, isMaximum: false, appMoney: '20000' }),
         expect.objectContaining({ sequence: 2, isMaximum: true, appMoney: 0 }),
       ],
       ids: [{ sealId: '8402', checkStatus: true }],

@@ -135,7 +135,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 
 test('an invoice with a fault comes back and is written again', async ({ app }) => {
   await openTodo(app, FINANCE, '供应商寄出的增值税专用发票已送达，请核对。')
-  await button(app, '签收并确认发票').click()
+  await button(app, '确认发票').click()
   await button(app, '反馈异常').click()
   await button(app, '提交').click()
   await says(app, '请先上传文件')

@@ -7,7 +7,7 @@ import { expect, test, type App } from '../support/app'
 
 const BUYER = '13800000001'
 const FINANCE = '13800000002'
-const APPROVERS = ['13800000002', '13800002716']
+const APPROVER = FINANCE
 const SELLER = '13800000003'
 
 const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
@@ -26,6 +26,15 @@ async function takeFirst(app: App, label: string, place = 0) {
   await app.top.getByText(label, { exact: true }).nth(place).click()
   await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
   await expect(app.page.locator('.van-picker:visible')).toHaveCount(0)
+}
+
+/** All goods on the page, as soon as they are there; they may have been chosen already. */
+async function chooseAll(app: App) {
+  const all = button(app, '全选')
+  await expect(async () => {
+    if (await all.isVisible()) await all.click({ timeout: 1000 })
+    await expect(app.top.getByText(/^已选择?[1-9]/)).toBeVisible({ timeout: 500 })
+  }).toPass({ timeout: 15_000 })
 }
 
 async function attach(app: App, name: string) {
@@ -112,7 +121,7 @@ async function ship(app: App, order: Order) {
   await openTodo(app, SELLER, '客户已下单，请安排发货。', order)
   await button(app, '去发货').click()
   for (const [place, { ordered }] of order.goods.entries()) await app.top.getByLabel('本次发货数量').nth(place).fill(String(ordered))
-  await button(app, '全选').click()
+  await chooseAll(app)
   await app.top.getByText('发货形式', { exact: true }).click()
   await app.page.locator('.van-picker').getByText('自送', { exact: true }).click()
   await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
@@ -124,12 +133,12 @@ async function ship(app: App, order: Order) {
 async function receive(app: App, order: Order) {
   await openTodo(app, BUYER, '货物已送达，请核对数量后确认收货。', order)
   await button(app, '确认收货').click()
-  if (order.goods.length > 1) await button(app, '全选').click()
+  await chooseAll(app)
   await button(app, '确认收货').click()
   await title(app, '确认收货成功')
   await openTodo(app, BUYER, '货物已签收，请按数量验收。', order)
   await button(app, '去处理').click()
-  await button(app, '全选').click()
+  await chooseAll(app)
   await button(app, '确认验收').click()
   await title(app, '确认验收成功')
 }
@@ -156,7 +165,7 @@ async function invoice(app: App, order: Order) {
     await amounts.nth(place).fill((price * ordered + (place ? 0 : order.freight)).toFixed(2))
     await takeFirst(app, '税率', place)
   }
-  await button(app, '全选').click()
+  await chooseAll(app)
   await button(app, '提交').click()
   await title(app, '提交成功')
 
@@ -167,14 +176,14 @@ async function invoice(app: App, order: Order) {
 
   await openTodo(app, SELLER, '开票申请已通过，请填写发票信息。', order)
   await button(app, '填写发票信息').click()
-  if (order.goods.length > 1) await button(app, '全选').click()
+  await chooseAll(app)
   await button(app, '电子发票').click()
   await app.top.getByLabel('开票金额', { exact: true }).fill(String(order.totalPrice))
   await app.top.getByLabel('发票张数').fill('1')
   await app.top.getByLabel('发票号码').fill('24330998')
   await attach(app, '发票.png')
   await button(app, '提交').click()
-  await expect(app.top.getByText('发票已开并寄送成功')).toBeVisible()
+  await title(app, '提交成功')
 
   for (const [person, text] of [
     [BUYER, '收到供应商开具的发票，请核对。'],
@@ -210,9 +219,11 @@ const roads: readonly Road[] = [
   },
 ]
 
+test.use({ actionTimeout: 15_000 })
+
 for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {
   test(`${kind} is placed, paid, shipped, accepted and invoiced by the people due, and then ends`, async ({ app }) => {
-    test.setTimeout(600_000)
+    test.setTimeout(180_000)
     const order = createWorld().orders.find((one) => one.id === id)!
     const { code, totalPrice, payments } = order
     const states = isProject ? ['进行中', '进行中', '已验收', '已结束'] : ['进行中', '待收货', '已签收', '已结束']
@@ -224,11 +235,9 @@ for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {
     await title(app, '下单成功')
     if (totalPrice >= 10_000) {
       await expectFacts(app, order, calls, { status: isProject ? '待确认' : '待审核' })
-      for (const approver of APPROVERS) {
-        await openTodo(app, approver, '采购订单已提交，请您审批。', order, true)
-        await button(app, '通过').click()
-        await title(app, '审批通过')
-      }
+      await openTodo(app, APPROVER, '采购订单已提交，请您审批。', order, true)
+      await button(app, '通过').click()
+      await title(app, '审批通过')
       await app.login(BUYER)
       await expectFacts(app, order, calls, { status: running, told: '已通过审批' })
     }

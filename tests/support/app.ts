@@ -91,7 +91,7 @@ export class App {
     await expect(async () => {
       if (!(await todo.isVisible()) && (await more.isVisible())) await more.click()
       await expect(todo).toBeVisible({ timeout: 500 })
-    }).toPass()
+    }).toPass({ timeout: 20_000 })
     // a row that has just come into sight takes a moment to be drawn; its button can be hit only then
     await todo.getByRole('button').click()
     // it opens once it has been counted; until then the inbox stands in front
