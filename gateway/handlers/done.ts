@@ -7,7 +7,7 @@ import { companyName } from '../views/orders'
 import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
 import type { Order } from '../world/orders'
-import { remindersOf } from '../views/reminders'
+import { certificationsOf, remindersOf } from '../views/reminders'
 
 const ADMINISTRATOR = 6
 /** Reminders that are older are late. */
@@ -34,7 +34,7 @@ export default {
       const all = reminders(call, call.body.overdueType)
       return [...new Set(all.map(({ targetCompanyId }) => String(targetCompanyId)))].map((companyId) => ({
         companyId,
-        companyName: companyName(call.world, companyId),
+        companyName: companyName(call.world, companyId) || '个人',
         messagePageDtoList: all.filter(({ targetCompanyId }) => targetCompanyId === companyId),
       }))
     },
@@ -49,10 +49,12 @@ export default {
 } satisfies Handlers
 
 const reminders = ({ world, me }: Call, overdueType: unknown) =>
-  world.memberships
-    .filter(({ personId, status }) => personId === me.id && status === 1)
-    .flatMap((member) => remindersOf(world, member))
-    .filter(({ createTime }) => Number(overdueType) !== LATE || createTime < daysAgo(LATE_AFTER))
+  [
+    ...certificationsOf(world, me),
+    ...world.memberships
+      .filter(({ personId, status }) => personId === me.id && status === 1)
+      .flatMap((member) => remindersOf(world, member)),
+  ].filter(({ createTime }) => Number(overdueType) !== LATE || createTime < daysAgo(LATE_AFTER))
 
 const ownOrders = ({ world, company }: Call) =>
   world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))

@@ -1,14 +1,18 @@
 import type { DoneItem } from '@/api/records'
 import type { World } from '../world'
 import type { ApprovalFlows } from '../world/approvals'
+import type { Company } from '../world/companies'
 import { day, daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
-import type { Membership, RoleType } from '../world/memberships'
+import { holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { awaitsReceipt, isQuick, type Order } from '../world/orders'
+import type { Person } from '../world/people'
 import { CONTRACTS, type SettingReminder } from '../world/settingReminders'
 import { isToShip } from '../world/shipmentNotes'
 import type { AppId } from '../world/todos'
 import { companyName, ordersOf } from './orders'
+
+const ADMINISTRATOR = 6
 
 const SETTINGS = { 1: '快采审批设置', 2: '合同审批设置', 4: '用印审批设置' }
 
@@ -28,8 +32,31 @@ function isSet(flows: ApprovalFlows | undefined, { code, type }: SettingReminder
   return !!levels?.length
 }
 
+/** Neither certified nor looked at: the person, and the companies that they certify. */
+export function certificationsOf(world: World, person: Person): DoneItem[] {
+  const isOpen = ({ authStatus }: Person | Company) => authStatus !== 3 && authStatus !== 2
+  const companies = world.companies.filter((company) => isOpen(company) && certifies(world, person, company))
+  const common = { clientIdValue: 'qvra-user-server', label: '个人', type: '', createTime: daysAgo(1) }
+  return [
+    ...(isOpen(person)
+      ? [{ ...common, id: person.id, code: 5, title: '完成实名认证', messageContent: '认证后才能使用全部功能', targetCompanyId: '' }]
+      : []),
+    ...companies.map(({ id, name, reason }) => ({
+      ...common,
+      id,
+      code: 6,
+      title: '完成企业认证',
+      messageContent: `${name}尚未完成企业认证${reason && `：${reason}`}`,
+      targetCompanyId: id,
+    })),
+  ]
+}
+
+const certifies = (world: World, { id }: Person, company: Company) =>
+  company.applicantId === id || holdersOf(world, company.id, ADMINISTRATOR).includes(id)
+
 /** Everything that waits for a member, the newest first. Most of it follows from the state of the orders. */
-export function remindersOf(world: World, { companyId, personId, roles }: Membership): DoneItem[] {
+export function remindersOf(world: World, { companyId, roles }: Membership): DoneItem[] {
   const remind = (clientIdValue: AppId, label: string) => (one: Omit<DoneItem, 'clientIdValue' | 'label' | 'targetCompanyId'>) => ({
     ...one,
     clientIdValue,
@@ -47,16 +74,6 @@ export function remindersOf(world: World, { companyId, personId, roles }: Member
       const messageContent = isSet(world.approvals[companyId], one) ? `请核对${flow}` : `请设置${flow}，设置后才能提交审批`
       return { id: companyId, code, type, createTime, title: SETTINGS[code], messageContent }
     })
-  const company = world.companies.find(({ id }) => id === companyId)
-  const person = world.people.find(({ id }) => id === personId)
-  const certification = (code: 5 | 6, title: string, createTime = daysAgo(1)) => ({
-    id: companyId,
-    code,
-    title,
-    createTime,
-    messageContent: '认证后才能使用全部功能',
-  })
-
   const bought = signed('buyer').flatMap((order) => {
     const about = { id: order.id, type: type(order), createTime: order.createTime }
     const text = `订单 ${order.code}，${companyName(world, order.sellerId)}`
@@ -96,12 +113,9 @@ export function remindersOf(world: World, { companyId, personId, roles }: Member
     [
       'qvra-user-server',
       '个人',
-      [
-        { id: companyId, code: 25, title: '完善开票信息', createTime: daysAgo(2), messageContent: '请核对企业的开票信息' },
-        ...(person?.authStatus === 3 ? [] : [certification(5, '完成实名认证')]),
-      ],
+      [{ id: companyId, code: 25, title: '完善开票信息', createTime: daysAgo(2), messageContent: '请核对企业的开票信息' }],
     ],
-    ['qvra-company-server', '控制台', [...settings, ...(company?.authStatus === 3 ? [] : [certification(6, '完成企业认证')])]],
+    ['qvra-company-server', '控制台', settings],
     ['qvra-purchase-center', '采购中心', bought],
     ['qvra-business-center', '业务中心', [...offered, ...sold]],
   ]
