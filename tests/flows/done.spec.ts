@@ -143,7 +143,7 @@ test('a customer is reminded of what is owed', async ({ app, page }) => {
   }
   await button(app, '确定').click()
   await expect(page.getByText('提醒成功')).toBeVisible()
-  await expect(button(app, '确定')).toBeDisabled()
+  await expect(button(app, '已提醒')).toBeDisabled()
   await app.top.getByText('跳转到原订单处理').click()
   await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
   await expect(app.top.getByText('￥').first()).toBeVisible()

@@ -229,6 +229,7 @@ export interface ReminderDetail {
   payProportion?: Amount
   payYemoney?: Amount
   payYeproportion?: Amount
+  isRemind?: Flag
 }
 
 export interface CustomerFilter {
