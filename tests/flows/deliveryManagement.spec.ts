@@ -142,3 +142,20 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
     deliverInfoList: [{ logisticsCompanyName: CARRIER, logisticsCode: 'ZT9', parcelCount: '2', deliverGoods: [{ fileType: 'png' }] }],
   })
 })
+
+test('a way that was left comes back as it was; an address goes only to the form that asked', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/worktable/addDelivery', { id: '3041' })
+  await app.open('pages/worktable/addDeliveryQuick', { id: '3010' })
+  await app.top.getByLabel('物流单号').fill('ZT5')
+  await app.top.getByRole('radio', { name: '包车' }).click()
+  await expect(app.top.getByLabel('车牌号')).toBeVisible()
+  await app.top.getByRole('radio', { name: '物流' }).click()
+  await expect(app.top.getByLabel('物流单号')).toHaveValue('ZT5')
+
+  await takeAddress(app, '发货人', '沈知远')
+  await button(app, '返回').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await app.expectPage('pages/worktable/addDelivery')
+  await expect(app.top.getByRole('textbox', { name: '发货人' })).toHaveValue('')
+})
