@@ -136,6 +136,12 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
   await expect(app.page.getByText('开票比例不能超过100%')).toBeVisible()
   await expect(invoice.getByLabel('开票比例').last()).toHaveValue('')
   await expect(invoice).toContainText('未完成')
+
+  // a message further up, which holds nothing back, does not lead away from it
+  await section(app, 'object').getByLabel('含税价').fill('12.345')
+  await button(app, '确认').click()
+  await expect(app.page.getByText('约定付款信息输入未完成！')).toBeVisible()
+  await expect(pay.getByText('请选择或输入时长')).toBeInViewport()
 })
 
 test('an order of which a part is missing is not sent, and an ended session keeps what was typed', async ({ app }) => {
