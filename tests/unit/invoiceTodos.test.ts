@@ -49,6 +49,11 @@ describe('writing invoices', () => {
   })
 })
 
+it('whoever was to be kept as receiver still is, but is not kept a second time', () => {
+  const known: InvoiceInfo = { invoiceApplication: 1, amountIncludingTax: 1, invoiceCount: 1, invoiceCodeList: '1', isSaveReceiver: true }
+  expect([readPaper(known), readPaper(known, true)].map(({ receiver }) => receiver.isSaveReceiver)).toEqual([true, false])
+})
+
 describe('reviewing invoices', () => {
   const record = { recordPaperId: 'p', recordElectronId: 'e' }
 
