@@ -22,7 +22,11 @@ function visitor(): string[] {
   return query.has('userName') ? [...query.values()] : []
 }
 
-const tell = (text: string) => (document.querySelector('[role=status]')!.textContent = text)
+/** Says how far the chat is; where there will be none, below the drawing of empty lists. */
+function tell(text: string, isEnd = false) {
+  document.querySelector('[role=status]')!.textContent = text
+  document.querySelector('img')!.hidden = !isEnd
+}
 
 function start() {
   const widget = (window.easemobim ??= {})
@@ -39,11 +43,11 @@ function start() {
 
 function fail(error: unknown) {
   console.warn('the chat has not started', error)
-  tell('暂时无法连接客服，请稍后再试')
+  tell('暂时无法连接客服，请稍后再试', true)
 }
 
 // what the visitor says must not travel in the open
-if (!configId || !address?.startsWith('https://')) tell('在线客服暂未开通')
+if (!configId || !address?.startsWith('https://')) tell('在线客服暂未开通', true)
 else {
   tell('正在连接客服…')
   const script = document.createElement('script')

@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.resetModules()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   document.head.innerHTML = ''
-  document.body.innerHTML = '<p role="status"></p>'
+  document.body.innerHTML = '<img hidden /><p role="status"></p>'
   delete window.easemobim
 })
 
