@@ -73,6 +73,18 @@ test('a registration with a company: the letter, both forms and the face lead to
   await app.open('pages/my/auth', { index: 1 })
   await expect(top.getByText('企业实名认证待平台审核')).toBeVisible()
   await top.getByText('个人认证').click()
+  await expect(top.getByText('个人实名认证在审查中')).toBeVisible()
+
+  // the platform looks at both, and tells when it has
+  const messages = async () => {
+    const paged = { pageNum: 1, pageSize: 10 }
+    const { records } = await app.gateway.ask('homeApi.messagePageData', { query: paged, body: { isDelete: false, ...paged } })
+    return records.map(({ messageContent }: { messageContent: string }) => messageContent)
+  }
+  expect(await messages()).toEqual([])
+  await app.gateway.moment()
+  expect((await messages()).sort()).toEqual(['您的实名认证已通过审核', `${company}的企业认证已通过审核`])
+  await app.open('pages/my/auth', { index: 0 })
   await expect(top.getByText('3302031993****3212')).toBeVisible()
 })
 
