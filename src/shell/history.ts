@@ -17,6 +17,8 @@ export function connectHistory(): void {
   const laySpare = () => void (onSpare() || history.pushState(newSpare(), '', clean()))
 
   watch(canGoBack, laySpare)
+  // a tap may have opened a page while the app was starting
+  if (canGoBack.value && !location.hash) laySpare()
   // any tap may open something that can be closed again
   addEventListener('click', laySpare, true)
 
