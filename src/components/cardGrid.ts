@@ -21,8 +21,8 @@ const NAME = 8
 const WORD = 7
 /** With more than this in three columns the letters would get too small. */
 const MOST = 23
-/** More than half a card. */
-const HALF = 11
+/** More than half a card; a tax number is not. */
+const HALF = 11.5
 
 /** Numbers and amounts tell records apart, and short words lose their sense with their end: these are never cut. */
 function roomFor(field: CardField, whole: number): number {
