@@ -66,5 +66,10 @@ describe('safeHtml', () => {
     expect([gone!.dataset.call, gone!.getAttribute('role')]).toEqual(['', null])
   })
 
+  it('leads nowhere when somebody from outside wrote it', () => {
+    const html = '<a href="https://a.example">a</a><map><area href="https://b.example"></map><span onclick="orderClickHtml(7)">c</span>'
+    expect(safeHtml(html, undefined, true)).not.toMatch(/href|data-call|link/)
+  })
+
   it.each([null, undefined, ''])('takes %j as an empty text', (html) => expect(safeHtml(html)).toBe(''))
 })
