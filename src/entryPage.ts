@@ -16,7 +16,7 @@ export interface Route {
   /** The one button of the title bar: its text, or the filter icon. */
   button?: string
   tone?: 'blue' | 'red'
-  /** People who are not logged in may see it, too. */
+  /** People who are not logged in may see it, too; from every other page they are led to the login. */
   guests?: true
   /** The screen, where it is not the file named as the path. */
   view?: View

@@ -1,5 +1,8 @@
 import { App } from '@capacitor/app'
+import { watch } from 'vue'
 import { device } from '@/platform/device'
+import { currentPage, replace } from '@/platform/navigation'
+import type { LivePage } from '@/platform/livePage'
 import { connectPush } from '@/platform/push'
 import { lockOrientation } from '@/platform/share'
 import { storage } from '@/platform/storage'
@@ -14,6 +17,7 @@ export function launch(): void {
   if (device.platform === 'ios') void lockOrientation('portrait-primary')
   void checkUpdate(false)
   restoreLoginPhone()
+  watch(currentPage, keepGuestsOut)
   connectPush().catch((error: unknown) => console.warn('no push messages', error))
   // once somebody listens, Android leaves its back key to the app
   if (device.platform === 'android') void App.addListener('backButton', onBackKey)
@@ -21,6 +25,11 @@ export function launch(): void {
 
 async function onBackKey() {
   if ((await wayBack()) === 'bottom') await App.minimizeApp()
+}
+
+/** Nobody fills in what the gateway would not take from them. The way back leads to where they were. */
+function keepGuestsOut(page: LivePage | undefined) {
+  if (page && !page.route.guests && !useLoginStore().isLoggedIn) replace('pages/login/index')
 }
 
 /** The session itself is in the store from the beginning; the login pages want to know the last number too. */

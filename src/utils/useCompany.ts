@@ -3,8 +3,7 @@ import { useLoginStore, type UserDto } from '@/store/login'
 
 /**
  * For pages that show what belongs to a company: runs `load` at the start, and again whenever the user switches to
- * another company or somebody else logs in, also while the page is covered. Logging out starts nothing; a guest who
- * opens the page learns from the gateway that it is not for guests.
+ * another company or somebody else logs in, also while the page is covered. Logging out starts nothing.
  * `atStart: false` is for pages that load on every show anyway.
  */
 export function useCompany(load: (user: UserDto) => unknown, { atStart = true }: { atStart?: boolean } = {}): void {

@@ -51,6 +51,7 @@ for (const [path, query, shown, hidden] of [
   ['enterpriseAssistantDetails', {}, ['订单状态'], ['提交平台审查', '如需编辑，请至PC端']],
 ] as const) {
   test(`${path} shows what belongs to ${JSON.stringify(query)}`, async ({ app }) => {
+    await app.login('13800000001')
     await app.open(`${AREA}/${path}`, query)
     for (const text of shown) await expect(app.top.getByText(text, { exact: true })).toBeVisible()
     for (const text of hidden) await expect(app.top.getByText(text, { exact: true })).toBeHidden()

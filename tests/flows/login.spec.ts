@@ -56,8 +56,9 @@ test('who has only a user record left, as on a new phone, is a guest; what is no
   await page.evaluate(() => localStorage.removeItem('capacitor-storage_Authorization'))
   await page.reload()
   await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
-  for (const path of ['pages/purchaseCenter/invoiceInfo', 'pages/worktable/approvalSetting'] as const) {
-    await app.open(path)
+  // nor is a form filled in for nothing, though it asks the gateway only at its end
+  for (const path of ['pages/purchaseCenter/invoiceInfo', 'pages/my/feedbackSuggestion'] as const) {
+    await app.type(path)
     await app.expectPage('pages/login/index')
   }
 })
@@ -190,6 +191,7 @@ test('the end of a registration opens the session; without one it leads to the l
 })
 
 test('a certification that succeeded goes on by itself after three seconds, but not while another page stands on it', async ({ app }) => {
+  await app.login(BUYER)
   await app.open('pages/worktable/successAuth', { type: 'principal', campanyId: '201' })
   await expect(app.top.getByText('S后自动跳转至企业认证')).toBeVisible()
   await app.open('pages/login/register')
