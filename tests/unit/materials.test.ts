@@ -142,6 +142,21 @@ describe('choosing materials', () => {
     expect(materials.chosen).toEqual(['1'])
   })
 
+  it('of many rows only those near the screen are drawn; all of them are chosen and sent', async () => {
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        observe() {}
+        disconnect() {}
+      },
+    )
+    const materials = useMaterials({ num: quantity })
+    await draw(materials, rowsOf(...Array<number>(300).fill(7)))
+    expect(document.querySelectorAll('input')).toHaveLength(0)
+    materials.choose(materials.entries.map(({ row }) => row.id))
+    expect(materials.take('num')).toHaveLength(300)
+  })
+
   it.each([true, false])('a row has one of two quantities; a field left empty counts: %s', async (alwaysEmptiesOthers) => {
     const materials = useMaterials({ good: quantity, bad: { ...quantity, start: () => '' } }, { alwaysEmptiesOthers })
     await draw(materials, rowsOf(5))
