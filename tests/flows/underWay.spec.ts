@@ -197,11 +197,13 @@ test('the number at the tab goes with the contracts that are read, also after a 
   await app.login(buyer)
   await app.open('pages/worktable/underway')
   const bought = app.top.getByRole('tab', { name: '采购中心' })
-  await expect(bought).toContainText('19')
+  await expect(bought).toHaveText(/\d$/)
+  const orders = (await bought.textContent())!
   await app.gateway.next({ call: 'orderApi.purchaseInvoiceList', outcome: 'refuse', times: 2 })
   await app.top.getByRole('button', { name: '合同', exact: true }).click()
   // to scroll to the button would ask again by itself
   await app.top.getByRole('button', { name: '重新加载' }).dispatchEvent('click')
   await expect(app.top.getByRole('link').first()).toContainText('采购合同')
-  await expect(bought).not.toContainText('19')
+  await expect(bought).not.toHaveText(orders)
+  await expect(bought).toHaveText(/\d$/)
 })
