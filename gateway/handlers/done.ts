@@ -48,9 +48,9 @@ export default {
   },
 } satisfies Handlers
 
-const reminders = ({ world, me }: Call, overdueType: unknown) =>
+const reminders = ({ world, me, company }: Call, overdueType: unknown) =>
   [
-    ...certificationsOf(world, me),
+    ...certificationsOf(world, me, company?.id),
     ...world.memberships
       .filter(({ personId, status }) => personId === me.id && status === 1)
       .flatMap((member) => remindersOf(world, member)),

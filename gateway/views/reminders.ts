@@ -32,18 +32,29 @@ function isSet(flows: ApprovalFlows | undefined, { code, type }: SettingReminder
   return !!levels?.length
 }
 
-/** Neither certified nor looked at: the person, and the companies that they certify. */
-export function certificationsOf(world: World, person: Person): DoneItem[] {
+/** Neither certified nor looked at: the person, who finds it in the company for which they act, and the companies that they certify. */
+export function certificationsOf(world: World, person: Person, companyId = ''): DoneItem[] {
   const isOpen = ({ authStatus }: Person | Company) => authStatus !== 3 && authStatus !== 2
   const companies = world.companies.filter((company) => isOpen(company) && certifies(world, person, company))
-  const common = { clientIdValue: 'qvra-user-server', label: '个人', type: '', createTime: daysAgo(1) }
+  const common = { clientIdValue: 'qvra-user-server', label: '个人', type: '' }
   return [
     ...(isOpen(person)
-      ? [{ ...common, id: person.id, code: 5, title: '完成实名认证', messageContent: '认证后才能使用全部功能', targetCompanyId: '' }]
+      ? [
+          {
+            ...common,
+            id: person.id,
+            code: 5,
+            title: '完成实名认证',
+            messageContent: '认证后才能使用全部功能',
+            createTime: daysAgo(1),
+            targetCompanyId: companyId,
+          },
+        ]
       : []),
-    ...companies.map(({ id, name, reason }) => ({
+    ...companies.map(({ id, name, reason, createTime }) => ({
       ...common,
       id,
+      createTime,
       code: 6,
       title: '完成企业认证',
       messageContent: `${name}尚未完成企业认证${reason && `：${reason}`}`,
