@@ -43,29 +43,15 @@ const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = 
   [[99], quick(6)],
 ]
 
-/** These stand on what has happened to a shipment before. */
-const DELIVERY = [65, 66, 67, 68, 69, 70, 71, 72]
-
-/** And these on what has been applied for and written. */
-const INVOICING = [73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98]
-
-/** And these on what the buyer has said of papers and goods. */
-const ACCEPTANCE = [81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93]
-
-/** Payments that somebody has applied for. */
-const PAYING = [46, 47]
-
-/** What levels approve: an order, and the use of seals. */
-const APPROVING = [57, 58, 63]
-
 type Bring = (world: World, code: number, order: Order) => Todo
 
+/** Steps that stand on what people have done before: these bring an order so far. Any other can be given at once. */
 const BRING: readonly (readonly [codes: readonly number[], bring: Bring])[] = [
-  [DELIVERY, bringDeliveryTo],
-  [INVOICING, bringInvoiceTo],
-  [ACCEPTANCE, bringAcceptanceTo],
-  [PAYING, bringPaymentTo],
-  [APPROVING, bringApprovalTo],
+  [[65, 66, 67, 68, 69, 70, 71, 72], bringDeliveryTo],
+  [[73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98], bringInvoiceTo],
+  [[81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93], bringAcceptanceTo],
+  [[46, 47], bringPaymentTo],
+  [[57, 58, 63], bringApprovalTo],
 ]
 
 function bringPaymentTo(world: World, code: number, order: Order): Todo {
