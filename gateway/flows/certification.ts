@@ -2,7 +2,7 @@ import { refuse } from '../refuse'
 import { newId, type World } from '../world'
 import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
-import { holdersOf } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import type { Person } from '../world/people'
 import { finishTodos } from '../world/todos'
 import { later } from './later'
@@ -10,8 +10,6 @@ import { addMember, tellPerson } from './members'
 
 /** From this many failed comparisons on, people of the platform decide about a face. */
 const REVIEWED_FROM = 3
-
-const ADMINISTRATOR = 6
 
 /**
  * The face fits the ID card. Somebody who has logged in is certified at once. After a registration, or after so many

@@ -1,6 +1,6 @@
 import type { World } from '../world'
 import { byId } from '../find'
-import { holdersOf } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { finishTodos, type Todo } from '../world/todos'
 import { later } from './later'
 import { askLevel } from './levels'
@@ -23,7 +23,6 @@ function nameHeadOfSales(world: World, companyId: string): void {
 }
 
 const SALES = 2
-const ADMINISTRATOR = 6
 const APPLY_FOR_SEAL = [37, 42]
 const SEAL = [61, 62]
 

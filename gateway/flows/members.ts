@@ -2,7 +2,7 @@ import { refuse } from '../refuse'
 import { newId, type World } from '../world'
 import type { Company } from '../world/companies'
 import { now } from '../world/dates'
-import type { JoinRequest, Membership } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf, type JoinRequest, type Membership } from '../world/memberships'
 import type { Person } from '../world/people'
 import { addMessage } from '../world/messages'
 import { addTodo, finishTodos } from '../world/todos'
@@ -60,9 +60,6 @@ export function invite(world: World, company: Company, by: Person, people: { mob
   )
 }
 
-export const administratorsOf = (world: World, companyId: string) =>
-  world.memberships.filter((member) => member.companyId === companyId && member.status === 1 && member.roles.includes(6))
-
 /** Asks to join a company: its administrators find it in their lists and among their todos. */
 export function askToJoin(world: World, person: Person, companyId: string, joinReason: string): JoinRequest {
   const ofBoth = (record: { personId: string; companyId: string }) => record.personId === person.id && record.companyId === companyId
@@ -86,7 +83,7 @@ export function tellAdministrators(world: World, request: JoinRequest): void {
   const person = world.people.find(({ id }) => id === request.personId)!
   addTodo(world, {
     code: 94,
-    personIds: administratorsOf(world, request.companyId).map(({ personId }) => personId),
+    personIds: holdersOf(world, request.companyId, ADMINISTRATOR),
     companyId: request.companyId,
     businessId: request.id,
     title: '新成员申请加入',

@@ -1,11 +1,10 @@
 import { companyName } from '../views/orders'
 import { newId, type World } from '../world'
 import type { Order, PaymentNode } from '../world/orders'
-import { holdersOf } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { APPROVALS, composeDetail, escape, money, STEPS, subject, type Step } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
-const ADMINISTRATOR = 6
 /** Who takes the steps at each side, by their role. */
 const TAKERS: Record<Step['to'], number> = { buyer: 1, seller: 2, payer: 5 }
 

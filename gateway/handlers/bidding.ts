@@ -6,6 +6,7 @@ import { refuse } from '../refuse'
 import { companyName, flag } from '../views/orders'
 import { INDUSTRIES, isTender, partsOf, progressOf, publisherOf, standingOf, type Published } from '../views/publications'
 import { registered } from '../world/invoiceTitles'
+import { ADMINISTRATOR } from '../world/memberships'
 
 /** The public board of tenders and business opportunities, what a company has to do with them, and business cards. */
 export default {
@@ -156,8 +157,6 @@ export default {
     },
   },
 } satisfies Handlers
-
-const ADMINISTRATOR = 6
 
 /** Who keeps which book: sales the customers, purchasing the suppliers, finance those who are paid. */
 const BOOKS = [

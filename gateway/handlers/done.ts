@@ -8,8 +8,8 @@ import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
 import type { Order } from '../world/orders'
 import { certificationsOf, remindersOf } from '../views/reminders'
+import { ADMINISTRATOR } from '../world/memberships'
 
-const ADMINISTRATOR = 6
 /** Reminders that are older are late. */
 const LATE_AFTER = 14
 const LATE = 2

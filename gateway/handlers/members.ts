@@ -3,11 +3,9 @@ import { byConsumerId, byId } from '../find'
 import { disableMember, enableMember, invite } from '../flows/members'
 import { membershipOf } from '../flows/session'
 import { refuse } from '../refuse'
-import { roleNames } from '../world/memberships'
+import { ADMINISTRATOR, roleNames } from '../world/memberships'
 import { AUTH_STATUS } from '../world/people'
 import { roles } from '../world/roles'
-
-const ADMINISTRATOR = 6
 
 /** What an administrator reads and changes about the people of the company. The lists of people are the worktable's. */
 export default {

@@ -6,6 +6,7 @@ import { refuse } from '../refuse'
 import { contractHead, flag } from '../views/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
+import { waitingTodo } from '../world/todos'
 
 /** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
 export default {
@@ -24,8 +25,9 @@ export default {
       return { id: order.id, acceptanceNodeTime: node, dayNum: days, acceptanceClause: clause }
     },
     needRejectInfo(call) {
-      const { refuseReason, createTime } = find(call)
-      return call.page(refuseReason ? [{ createTime, rejectionReason: refuseReason }] : [])
+      const { id, refuseReason, createTime } = find(call)
+      const refused = waitingTodo(call.world, id, 39)
+      return call.page(refuseReason ? [{ createTime: refused?.createTime ?? createTime, rejectionReason: refuseReason }] : [])
     },
     getSpecialList(call) {
       const { specials, materials } = termsOf(call.world, find(call))

@@ -5,10 +5,8 @@ import { membershipOf } from '../flows/session'
 import { refuse } from '../refuse'
 import { APPLICATIONS, gridOf, saveGrid } from '../world/applications'
 import { sampleFile } from '../world/files'
-import { INVITATION_STATUS, roleId, roleNames } from '../world/memberships'
+import { ADMINISTRATOR, INVITATION_STATUS, roleId, roleNames } from '../world/memberships'
 import { AUTH_STATUS, type Person } from '../world/people'
-
-const ADMINISTRATOR = 6
 
 /** The worktable, the members that it previews, and the login to the web console. */
 export default {

@@ -8,15 +8,13 @@ import { BUYER, SELLER } from '../world/companies'
 import { daysAgo } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { HOSTILE } from '../world/hostile'
-import { holdersOf } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { isQuick, type Order } from '../world/orders'
 import { addTodo, waitingTodo, type Todo } from '../world/todos'
 import { bringAcceptanceTo } from './acceptance'
 import { bringDeliveryTo } from './delivery'
 import { isBeingInvoiced } from './invoices'
 import { bringInvoiceTo } from './invoiceSteps'
-
-const ADMINISTRATOR = 6
 
 type Orders = (order: Order) => boolean
 

@@ -4,15 +4,13 @@ import type { ApprovalFlows } from '../world/approvals'
 import type { Company } from '../world/companies'
 import { day, daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
-import { holdersOf, type Membership, type RoleType } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { awaitsReceipt, isQuick, type Order } from '../world/orders'
 import type { Person } from '../world/people'
 import { CONTRACTS, type SettingReminder } from '../world/settingReminders'
 import { isToShip } from '../world/shipmentNotes'
 import type { AppId } from '../world/todos'
 import { companyName, ordersOf } from './orders'
-
-const ADMINISTRATOR = 6
 
 const SETTINGS = { 1: '快采审批设置', 2: '合同审批设置', 4: '用印审批设置' }
 

@@ -21,6 +21,8 @@ export const ROLES = {
 
 export type RoleType = keyof typeof ROLES
 
+export const ADMINISTRATOR = 6
+
 /** Id of a role: the same in every company. */
 export const roleId = (type: RoleType) => String(600 + type)
 
