@@ -161,6 +161,9 @@ test.describe('the inbox', () => {
     await touch('touchEnd')
     await expect.poll(() => left(todos)).toBe(to.x)
     expect(await left(approvals)).toBe(from.x)
+    // it is saved once the card has come to rest
+    await expect.poll(() => app.gateway.calls('homeApi.setSequence')).not.toHaveLength(0)
+    await app.settled()
     expect(await app.gateway.calls('homeApi.setSequence')).toHaveLength(1)
 
     await app.page.reload()
