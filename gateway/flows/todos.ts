@@ -46,7 +46,8 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     appId: step.to === 'seller' ? 'qvra-business-center' : 'qvra-purchase-center',
     businessId: node?.id ?? subject(order, code),
     title: step.title,
-    content: [`${step.text}订单 ${order.code}，${partner}`, about, reason].filter(Boolean).join('，'),
+    // lists show only the beginning
+    content: [`${step.text}订单 ${order.code}`, about, reason, partner].filter(Boolean).join('，'),
     detailContent: reason ? withReason(detail, reason, code === 91 ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
