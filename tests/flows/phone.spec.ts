@@ -21,7 +21,7 @@ test('the camera reads a QR code, and nothing else logs in to the web console', 
 })
 
 test('a tapped push message opens its page on top', async ({ app, page }) => {
-  await page.goto('/')
+  await app.login(buyer)
   // the app listens a moment after its first page stands
   await page.waitForFunction(() => 'CapacitorStorage.pushClientId' in localStorage)
   await page.evaluate(() =>
