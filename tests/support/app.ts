@@ -13,11 +13,11 @@ interface SentCall {
 
 /** The app in a browser, with a world of its own at the sample gateway. */
 export class App {
-  /** What the page waits for: answers, and the code of pages that are being opened. */
+  /** What the page waits for: answers, and the code and styles of pages that are being opened. */
   private readonly waiting = new Set<Request>()
 
   constructor(readonly page: Page) {
-    page.on('request', (request) => void (['fetch', 'script'].includes(request.resourceType()) && this.waiting.add(request)))
+    page.on('request', (request) => void (['fetch', 'script', 'stylesheet'].includes(request.resourceType()) && this.waiting.add(request)))
     page.on('requestfinished', (request) => void this.waiting.delete(request))
     page.on('requestfailed', (request) => void this.waiting.delete(request))
   }
