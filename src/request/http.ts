@@ -48,15 +48,13 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
   const token = options?.custom?.auth ? useLoginStore().Authorization : undefined
   const quiet = path.startsWith(CAPTIONS_PATH)
   if (!quiet) beginLoading()
-  let envelope: Envelope
-  try {
-    envelope = await exchange(method, path, body, token)
-  } catch (error) {
+  const envelope = await exchange(method, path, body, token).catch((error: unknown) => {
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
+  })
+  if (!quiet) endLoading(envelope?.isSuccess ? 'answered' : 'refused')
+  if (!envelope) {
     say('连接超时')
     return new Refusal('unreachable', undefined, '连接超时')
-  } finally {
-    if (!quiet) endLoading()
   }
   if (envelope.isSuccess) return envelope.result
   const message = envelope.message ?? ''

@@ -1,3 +1,4 @@
+import { closeToast } from 'vant'
 import { ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
 import { currentPage } from '@/platform/navigation'
@@ -29,6 +30,8 @@ export function useSubmit<Arguments extends unknown[], Answer>(
   async function submit(...values: Arguments): Promise<boolean> {
     if (busy.value) return false
     busy.value = true
+    // why the last try was refused says nothing about this one
+    closeToast()
     const page = currentPage.value!
     try {
       const answer = await call(...values)

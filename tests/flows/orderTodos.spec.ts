@@ -72,6 +72,8 @@ test('an order is placed with its contract, which a refusal keeps', async ({ app
   await expect(app.top.getByText('合同 & 附件 #2.pdf')).toBeVisible()
   await place.click()
   await title(app, '下单成功')
+  // sooner than it would go by itself
+  await expect(app.page.getByText('订单正在处理')).toBeHidden({ timeout: 1000 })
   const [, sent] = await app.gateway.calls('todoApi.needConfirmOrderThree')
   expect(sent!.body).toMatchObject({ isSign: true, contractInfo: [{ fileName: '合同 & 附件 #2.pdf', fileType: 'pdf' }] })
 })

@@ -20,6 +20,36 @@ test('the camera reads a QR code, and nothing else logs in to the web console', 
   await expect.poll(async () => (await app.gateway.calls('homeApi.getInfoByUuid')).map(({ body }) => body)).toEqual([{ uuid: 'a&b 7#' }])
 })
 
+test('the loading indicator does not flash at a quick answer, nor cover why a slow call was refused', async ({ app, page }) => {
+  await app.login(buyer)
+  await app.settled()
+  const box = page.getByRole('status').getByText('数据加载中')
+  /** How clearly it has been seen at most, until it has gone. */
+  const seen = () =>
+    page.evaluate(async () => {
+      let most = 0
+      for (const end = performance.now() + 700; performance.now() < end; await new Promise(requestAnimationFrame)) {
+        const shown = document.querySelector('[role=status] > div')
+        if (shown?.checkVisibility()) most = Math.max(most, Number(getComputedStyle(shown).opacity))
+      }
+      return most
+    })
+  await expect(box).toHaveCount(0)
+  const quick = seen()
+  await app.open('pages/my/address')
+  expect(await quick).toBe(0)
+
+  await page.route('**/qvra-*/**', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await route.fulfill({ json: { isSuccess: false, code: 500, message: '地址暂不可用' } })
+  })
+  await app.open('pages/my/editAddress', { id: '7401' })
+  await expect(box).toBeVisible()
+  await page.getByText('地址暂不可用').waitFor()
+  // it would stay for 400 ms
+  expect(await box.isVisible()).toBe(false)
+})
+
 test('a tapped push message opens its page on top', async ({ app, page }) => {
   await app.login(buyer)
   // the app listens a moment after its first page stands
