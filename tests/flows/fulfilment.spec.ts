@@ -156,6 +156,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
   await app.top.locator('input[type=file]').setInputFiles([picture('一.png'), picture('二.png'), picture('三.png')])
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)
+  await expect(page.getByText('已添加到合同末尾')).toBeVisible()
   const failed = app.top.getByRole('button', { name: '失败，点击重试' })
   await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'silence' })
   await failed.click()
