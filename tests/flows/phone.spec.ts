@@ -50,6 +50,20 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
   expect(await box.isVisible()).toBe(false)
 })
 
+test('the reason why a page could not be read does not cover the button that reads it again', async ({ app, page }) => {
+  await app.login(buyer)
+  for (const path of ['pages/purchaseCenter/orderList', 'pages/underWay/viewContract']) {
+    await app.settled()
+    await app.gateway.next({ call: '*', outcome: 'refuse', message: '系统繁忙', times: 5 })
+    await app.open(path, { id: '3019' })
+    const again = app.top.getByRole('button', { name: '重新加载' })
+    await expect(page.getByText('系统繁忙')).toBeVisible()
+    const [reason, button] = [await page.locator('.van-toast').boundingBox(), await again.boundingBox()]
+    expect(button!.y + button!.height).toBeLessThan(reason!.y)
+    await app.gateway.reset()
+  }
+})
+
 test('a tapped push message opens its page on top', async ({ app, page }) => {
   await app.login(buyer)
   // the app listens a moment after its first page stands
