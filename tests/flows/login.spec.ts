@@ -63,6 +63,21 @@ test('who has only a user record left, as on a new phone, is a guest; what is no
   }
 })
 
+test('a guest who founds a company is shown the way to the login, and finds the name again on the way back', async ({ app, page }) => {
+  const { top } = app
+  const name = top.getByPlaceholder('请输入工商局注册公司的全名')
+  await app.open('pages/worktable/createCompany')
+  await name.fill('海门潮声有限公司')
+  await top.getByRole('button', { name: '创建', exact: true }).click()
+  await expect(page.getByText('您还未登录，请先登录')).toBeVisible()
+  expect(await app.gateway.calls('loginApi.createCompany')).toHaveLength(0)
+  await page.getByRole('button', { name: '去登录' }).click()
+  await app.expectPage('pages/login/index')
+  await page.goBack()
+  await app.expectPage('pages/worktable/createCompany')
+  await expect(name).toHaveValue('海门潮声有限公司')
+})
+
 test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {
   await app.gateway.next({ call: 'homeApi.noMessageNum', outcome: 'expire', message: '登录已过期' })
   await app.login(BUYER)
