@@ -31,7 +31,8 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await cells.pressSequentially('1')
   await expect(app.page.getByText('验证码错误')).toBeVisible()
   await expect(cells).toHaveValue('111111')
-  await cells.fill(CODE)
+  // nobody has to take the wrong one out first
+  await cells.pressSequentially(CODE)
 
   await app.expectPage('pages/transaction/index')
   expect(await stored(app.page, 'phoneList')).toEqual([{ phone: BUYER, fullName: '李婉清', status: 1 }])
