@@ -145,8 +145,9 @@ test.describe('the inbox', () => {
   test('remembers which card stands on the left', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)
-    // what stands above the cards has arrived
+    // what stands above the cards has arrived, and the page takes touches
     await expect(app.top.locator('.todo').first()).toBeVisible()
+    await expect(app.page.locator('.phone')).not.toHaveClass(/settling/)
     const todos = app.top.getByRole('button', { name: '待办事项' })
     const approvals = app.top.getByRole('button', { name: '待审批' }).first()
     const left = async (card: typeof todos) => (await card.boundingBox())!.x
