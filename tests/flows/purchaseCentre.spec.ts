@@ -166,7 +166,7 @@ test('a changed supplier stays the same record with the bank of a registered com
     app.top
       .locator('.van-field')
       .filter({ has: page.getByText(label, { exact: true }) })
-      .locator('input')
+      .locator('input, textarea')
   await app.open('pages/purchaseCenter/editSupplier', { id: '4543' })
   await expect(field('供应商名称')).toHaveValue('宁波宁桥金属制品有限公司')
   await field('税号').fill('913302040000006017')
