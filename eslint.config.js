@@ -1,6 +1,19 @@
 import { defineConfigWithVueTs, vueTsConfigs } from '@vue/eslint-config-typescript'
 import vue from 'eslint-plugin-vue'
 
+/** The folders of `src`, from the ground up: each may import from those before it. Views that are loaded on demand don't count. */
+const layers = ['records', 'utils', 'platform', 'store', 'request', 'api', 'composables', 'components', 'pages', 'shell']
+
+const importsDownwards = layers.slice(0, -1).map((folder, index) => ({
+  files: [`src/${folder}/**`],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      { patterns: [{ regex: `^@/(${layers.slice(index + 1).join('|')})(/|$)`, message: `src/${folder} stands below this folder.` }] },
+    ],
+  },
+}))
+
 export default defineConfigWithVueTs(
   { ignores: ['dist', 'android', 'ios', 'test-results', 'playwright-report'] },
   vue.configs['flat/recommended'],
@@ -23,4 +36,5 @@ export default defineConfigWithVueTs(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
     },
   },
+  ...importsDownwards,
 )

@@ -8,13 +8,15 @@ import App from '@/App.vue'
 import { entryPage } from '@/entryPage'
 import { addPages, relaunch } from '@/platform/navigation'
 import { loadStorage } from '@/platform/storage'
-import { send } from '@/request/http'
+import { send, whenSessionEnds } from '@/request/http'
 import { connectHistory } from '@/shell/history'
+import { leadToLogin } from '@/shell/leadToLogin'
 import { prepareScreen } from '@/shell/screens'
 import { pinia } from '@/store'
 
 async function start() {
   connectApi(send)
+  whenSessionEnds(leadToLogin)
   // pages read the session and their flags without waiting
   await loadStorage()
   addPages([entryPage])

@@ -1,6 +1,5 @@
-import { entryPage, FILTER_ICON, type Route, type View } from './entryPage'
-
-export type { Route, View }
+import { FILTER_ICON, type Route, type View } from '@/platform/route'
+import { entryPage } from './entryPage'
 
 /** All todo pages, see pages/needDefault/todo.ts. */
 const todoPage: View = () => import('@/pages/needDefault/TodoPage.vue')

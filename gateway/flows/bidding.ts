@@ -1,6 +1,7 @@
 import { byId } from '../find'
 import { refuse } from '../refuse'
-import { newId, type World } from '../world'
+import type { World } from '../world'
+import { newId } from '../world/ids'
 import { bankOf, type Company } from '../world/companies'
 import { BANKS, branchesOf } from '../world/counterparties'
 import { now } from '../world/dates'

@@ -1,5 +1,6 @@
 import { refuse } from '../refuse'
-import { newId, type World } from '../world'
+import type { World } from '../world'
+import { newId } from '../world/ids'
 import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'

@@ -1,4 +1,4 @@
-import type { IdAndNum } from '@/api/records'
+import type { IdAndNum } from '@/records'
 import { refuse } from '../refuse'
 
 /** The goods that the client has chosen with a quantity for each, if all of it can be. */

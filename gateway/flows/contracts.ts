@@ -1,4 +1,4 @@
-import type { ApprovalNode } from '@/api/records'
+import type { ApprovalNode } from '@/records'
 import { refuse } from '../refuse'
 import { companyName } from '../views/orders'
 import type { World } from '../world'

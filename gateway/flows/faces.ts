@@ -1,5 +1,6 @@
 import { refuse } from '../refuse'
-import { newId, type World } from '../world'
+import type { World } from '../world'
+import { newId } from '../world/ids'
 
 /** Whose face is compared: a person's, or that of somebody who stands for a company. */
 interface Subject {

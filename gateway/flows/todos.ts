@@ -1,5 +1,6 @@
 import { companyName } from '../views/orders'
-import { newId, type World } from '../world'
+import type { World } from '../world'
+import { newId } from '../world/ids'
 import type { Order, PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { APPROVALS, composeDetail, escape, money, STEPS, subject, type Step } from '../world/todoSteps'

@@ -1,4 +1,4 @@
-import type { AcceptRow, FileInfo } from '@/api/records'
+import type { AcceptRow, FileInfo } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import {

@@ -1,4 +1,4 @@
-import type { ApprovalNode, ApprovalSeal, ApprovalSignatory } from '@/api/records'
+import type { ApprovalNode, ApprovalSeal, ApprovalSignatory } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'

@@ -1,4 +1,4 @@
-import type { MyBiddingItem } from '@/api/records'
+import type { MyBiddingItem } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { applyForContact, chooseContact, chooseWinner, noteCard } from '../flows/bidding'

@@ -1,4 +1,4 @@
-import type { BillDetail, InvoiceRecordItem, InvoiceUploadVo, MoneyMentItem } from '@/api/records'
+import type { BillDetail, InvoiceRecordItem, InvoiceUploadVo, MoneyMentItem } from '@/records'
 import type { Call, Handlers } from '../call'
 import { refuse } from '../refuse'
 import { handOverInvoices } from '../flows/invoices'

@@ -1,4 +1,4 @@
-import type { DeliverRow, SendGoodsBody } from '@/api/records'
+import type { DeliverRow, SendGoodsBody } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import {

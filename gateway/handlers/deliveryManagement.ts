@@ -1,4 +1,4 @@
-import type { DeliverInfo, DeliveryOrder, NodeDetail } from '@/api/records'
+import type { DeliverInfo, DeliveryOrder, NodeDetail } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { shipLoads } from '../flows/delivery'

@@ -1,4 +1,4 @@
-import type { ProportionRecord } from '@/api/records'
+import type { ProportionRecord } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { membershipOf } from '../flows/session'

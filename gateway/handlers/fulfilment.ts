@@ -1,4 +1,4 @@
-import type { PayPlanNode, ShipmentDetails } from '@/api/records'
+import type { PayPlanNode, ShipmentDetails } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { decideAcceptance } from '../flows/acceptance'

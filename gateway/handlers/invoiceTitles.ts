@@ -1,8 +1,8 @@
-import type { InvoiceTitleDto } from '@/api/records'
+import type { InvoiceTitleDto } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'
-import { newId } from '../world'
+import { newId } from '../world/ids'
 import { registered } from '../world/invoiceTitles'
 
 /** The titles under which a company is invoiced. */

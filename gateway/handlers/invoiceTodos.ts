@@ -1,4 +1,4 @@
-import type { InvoiceApplication as ApplicationAnswer, InvoiceApplyRow, InvoiceRow } from '@/api/records'
+import type { InvoiceApplication as ApplicationAnswer, InvoiceApplyRow, InvoiceRow } from '@/records'
 import type { Handlers } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'

@@ -1,4 +1,4 @@
-import type { InvoiceFilterBody } from '@/api/records'
+import type { InvoiceFilterBody } from '@/records'
 import type { Call, Handlers } from '../call'
 import { askForInvoice } from '../flows/invoices'
 import { refuse } from '../refuse'

@@ -1,4 +1,4 @@
-import type { InvoiceInfo, InvoiceSaveBody } from '@/api/records'
+import type { InvoiceInfo, InvoiceSaveBody } from '@/records'
 import { applyForInvoice, book, decideApplication, judgeInvoices, writeInvoices } from '../flows/invoices'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'

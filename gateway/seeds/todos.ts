@@ -1,4 +1,4 @@
-import type { ApprovalNode } from '@/api/records'
+import type { ApprovalNode } from '@/records'
 import { askLevel, type ApprovalCode } from '../flows/levels'
 import { giveStep } from '../flows/todos'
 import { refuse } from '../refuse'

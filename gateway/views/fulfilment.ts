@@ -8,7 +8,7 @@ import type {
   OrderChangeRecord,
   PayPlanNode,
   WarrantyRecord,
-} from '@/api/records'
+} from '@/records'
 import type { World } from '../world'
 import { daysSince, day, now } from '../world/dates'
 import { invoicesOf, sum, type PlannedInvoice } from '../world/invoicing'

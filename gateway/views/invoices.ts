@@ -1,4 +1,4 @@
-import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVoucher } from '@/api/records'
+import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVoucher } from '@/records'
 import type { World } from '../world'
 import type { FileInfo } from '../world/files'
 import { filesOf, invoicesOf, paperOf, type PlannedInvoice } from '../world/invoicing'

@@ -1,4 +1,4 @@
-import type { Flag } from '@/api/records'
+import type { Flag } from '@/records'
 import type { World } from '../world'
 import { isQuick, statusName, type Order, type Side } from '../world/orders'
 

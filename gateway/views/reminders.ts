@@ -1,4 +1,4 @@
-import type { DoneItem } from '@/api/records'
+import type { DoneItem } from '@/records'
 import type { World } from '../world'
 import type { ApprovalFlows } from '../world/approvals'
 import type { Company } from '../world/companies'

@@ -1,4 +1,4 @@
-import type { AcceptanceType } from '@/api/records'
+import type { AcceptanceType } from '@/records'
 import type { FileInfo } from './files'
 import { openOf, round, type NoteRow } from './shipmentNotes'
 import type { World } from './index'

@@ -1,4 +1,4 @@
-import type { ApprovalNode, ContractApproval } from '@/api/records'
+import type { ApprovalNode, ContractApproval } from '@/records'
 import { BUYER, SELLER } from './companies'
 
 /** Who approves what in a company, level by level. */

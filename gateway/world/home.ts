@@ -1,4 +1,4 @@
-import type { Article } from '@/api/records'
+import type { Article } from '@/records'
 import { daysAgo } from './dates'
 import { sampleFile } from './files'
 import { HOSTILE } from './hostile'

@@ -68,6 +68,3 @@ export const newWorld = () => ({
 
 /** Everything the gateway knows. Acts change it; it is gone when the server ends. */
 export type World = ReturnType<typeof newWorld>
-
-/** An id that nothing else in this world has. */
-export const newId = (world: World) => String(++world.lastId)

@@ -1,4 +1,4 @@
-import type { InvoiceTitleDto } from '@/api/records'
+import type { InvoiceTitleDto } from '@/records'
 import { bankOf, BUYER, SELLER, seedCompanies, type Company } from './companies'
 
 /** A title under which a company has itself invoiced. One of them is its default. */

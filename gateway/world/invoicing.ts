@@ -1,4 +1,4 @@
-import type { InvoiceInfo, InvoiceRecordItem } from '@/api/records'
+import type { InvoiceInfo, InvoiceRecordItem } from '@/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import type { World } from './index'

@@ -1,7 +1,8 @@
 import { BUYER, SELLER } from './companies'
 import { daysAgo, now } from './dates'
 import { HOSTILE } from './hostile'
-import { newId, type World } from './index'
+import type { World } from './index'
+import { newId } from './ids'
 
 /** A notification for one person, about one of their companies. */
 export interface Message {

@@ -1,4 +1,4 @@
-import type { MaterialRow } from '@/api/records'
+import type { MaterialRow } from '@/records'
 import { bankOf } from './companies'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'

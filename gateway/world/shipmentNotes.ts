@@ -1,4 +1,4 @@
-import type { DeliverTypeInfo } from '@/api/records'
+import type { DeliverTypeInfo } from '@/records'
 import type { World } from './index'
 import { day } from './dates'
 import type { FileInfo } from './files'

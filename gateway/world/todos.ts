@@ -1,5 +1,6 @@
 import { now } from './dates'
-import { newId, type World } from './index'
+import type { World } from './index'
+import { newId } from './ids'
 
 /** The workbench to which a todo belongs. */
 export type AppId = 'qvra-company-server' | 'qvra-purchase-center' | 'qvra-business-center' | 'qvra-user-server'

@@ -1,4 +1,3 @@
-import { get, getUnread, post } from './define'
 import type {
   AcceptanceGroup,
   AcceptanceMaterialBody,
@@ -16,7 +15,8 @@ import type {
   LevelRecord,
   LogCompany,
   SentContract,
-} from './records'
+} from '@/records'
+import { get, getUnread, post } from './define'
 
 export const acceptanceTodoApi = {
   // Acceptance material

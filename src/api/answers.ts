@@ -1,5 +1,5 @@
+import type { PageResult } from '@/records'
 import { readTime } from '@/utils/dates'
-import type { PageResult } from './records'
 
 // The gateway's services differ in how they write the same thing: a number as a text, an id as a number, a time as text
 // or in milliseconds, "nothing" as null, as an empty record or not at all. Here it becomes what the types in `records`

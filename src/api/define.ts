@@ -1,8 +1,8 @@
+import type { PageParams, PageResult } from '@/records'
 import type { Call, RequestOptions } from '@/request/http'
 import { refused, type Refusal } from '@/request/refusal'
 import { encodeValue, setParams } from '@/utils/common'
 import { asList, asNumber, asPage, asRecord, asText, asYes, readValue } from './answers'
-import type { PageParams, PageResult } from './records'
 
 // The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, its address, and what
 // it answers. Callers are given exactly that, whatever the gateway says in place of "nothing".

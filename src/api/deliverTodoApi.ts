@@ -1,4 +1,3 @@
-import { get, getUnread, post } from './define'
 import type {
   AbnormalRows,
   AppealAnswerBody,
@@ -15,7 +14,8 @@ import type {
   SendGoodsBody,
   SendGoodsResult,
   SendInfo,
-} from './records'
+} from '@/records'
+import { get, getUnread, post } from './define'
 
 export const deliverTodoApi = {
   // Shipping

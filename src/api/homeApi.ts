@@ -1,4 +1,3 @@
-import { filterFirst, get, getPlain, optionsMiddle, post, postEmpty, postUnread } from './define'
 import type {
   Amount,
   AnnouncementRecord,
@@ -16,7 +15,8 @@ import type {
   TransactionFilter,
   TransactionProject,
   TransactionProjectDetail,
-} from './records'
+} from '@/records'
+import { filterFirst, get, getPlain, optionsMiddle, post, postEmpty, postUnread } from './define'
 
 export const homeApi = {
   // Home

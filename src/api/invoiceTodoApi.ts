@@ -1,4 +1,3 @@
-import { get, getUnread, post } from './define'
 import type {
   Amount,
   ApplyAmount,
@@ -19,7 +18,8 @@ import type {
   MakeOutRecord,
   MaterialRow,
   SendInvoiceBody,
-} from './records'
+} from '@/records'
+import { get, getUnread, post } from './define'
 
 export const invoiceTodoApi = {
   // Applying for an invoice

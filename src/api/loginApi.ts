@@ -1,4 +1,3 @@
-import { PUBLIC, get, getPlain, post } from './define'
 import type {
   Agreement,
   AuthBookBody,
@@ -18,7 +17,8 @@ import type {
   SendSmsVo,
   SmsType,
   UserAuth,
-} from './records'
+} from '@/records'
+import { PUBLIC, get, getPlain, post } from './define'
 
 export const loginApi = {
   // Agreements, login and registration

@@ -1,4 +1,3 @@
-import { PUBLIC, get, getPlain, optionsMiddle, pageOnly, post, postEmpty } from './define'
 import type {
   BelongCompanyItem,
   BidRecord,
@@ -15,7 +14,8 @@ import type {
   SmsType,
   UserDetails,
   UserDto,
-} from './records'
+} from '@/records'
+import { PUBLIC, get, getPlain, optionsMiddle, pageOnly, post, postEmpty } from './define'
 
 export const myApi = {
   // The person

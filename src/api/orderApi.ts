@@ -1,4 +1,3 @@
-import { get, getPlain, getUnread, optionsMiddle, pageFirst, pageOnly, post, postEmpty } from './define'
 import type {
   AcceptanceRecord,
   AcceptanceRequest,
@@ -99,7 +98,8 @@ import type {
   Tracking,
   UserRecord,
   WarrantyRecord,
-} from './records'
+} from '@/records'
+import { get, getPlain, getUnread, optionsMiddle, pageFirst, pageOnly, post, postEmpty } from './define'
 
 export const orderApi = {
   // Members, join applications and invitations

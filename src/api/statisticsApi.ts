@@ -1,5 +1,5 @@
+import type { BusinessStatistics, Id, MonthMembersRow, OrderAmountRow, OrderNumberRow, PurchaseStatistics, RoleMembersRow } from '@/records'
 import { post } from './define'
-import type { BusinessStatistics, Id, MonthMembersRow, OrderAmountRow, OrderNumberRow, PurchaseStatistics, RoleMembersRow } from './records'
 
 export const statisticsApi = {
   yearUserNumData: post<{ companyId: Id; year: number }>('/qvra-user/mobile/user/management/select/month/join/person/num').list<MonthMembersRow>(),

@@ -1,4 +1,3 @@
-import { filterFirst, get, getPlain, getUnread, post, postWithParams } from './define'
 import type {
   Amount,
   ApplyPayBody,
@@ -27,7 +26,8 @@ import type {
   SealFlow,
   SpecialDelivery,
   TodoFilter,
-} from './records'
+} from '@/records'
+import { filterFirst, get, getPlain, getUnread, post, postWithParams } from './define'
 
 export const todoApi = {
   // Todos

@@ -1,4 +1,5 @@
-import { readAmount, type FileInfo } from '@/utils/common'
+import type { FileInfo } from '@/records'
+import { readAmount } from '@/utils/common'
 import { moneyFilter } from '@/utils/filters'
 
 /** A value with its label, as rows, cards and tiles show it. */

@@ -1,7 +1,7 @@
-import type { Amount } from '@/api/records'
-import { isEmpty, type FileInfo } from '@/utils/common'
+import type { AnswerState } from '@/composables/useAnswer'
+import type { Amount, FileInfo } from '@/records'
+import { isEmpty } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
-import type { AnswerState } from '@/utils/useAnswer'
 import { fieldText, widthOf, type CardField, type Field, type FieldRow } from './display'
 
 // Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".

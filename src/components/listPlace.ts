@@ -1,4 +1,4 @@
-import type { ListPlace } from '@/utils/usePagedList'
+import type { ListPlace } from '@/composables/usePagedList'
 
 /** The place of a list's rows in the scroll area of its page, below the heads that stay there. */
 export function listPlace(list: Element): ListPlace {

@@ -1,5 +1,5 @@
 import { showFailToast } from 'vant'
-import { beginLoading, endLoading } from '@/request/loading'
+import { beginLoading, endLoading } from '@/platform/loading'
 
 /** Phones draw nothing at all on a larger canvas. */
 const MOST_PIXELS = 16_777_216

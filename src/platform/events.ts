@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import type { ShipmentParties, SpecialAddress } from '@/api/records'
+import type { ShipmentParties, SpecialAddress } from '@/records'
 
 /** What one page tells the others that are open, and the value that travels with it. */
 export interface PageEvents {

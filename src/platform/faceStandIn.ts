@@ -1,5 +1,5 @@
-import { BASE_URL } from '@/request/http'
 import type { FaceDetectPlugin } from './face'
+import { BASE_URL } from './gateway'
 import { openOverlay } from './overlay'
 
 /** In a browser the user says how the check ends, and the sample gateway is told; it decides about the face itself. */

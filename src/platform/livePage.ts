@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import type { Route } from '@/entryPage'
 import type { Query } from './address'
+import type { Route } from './route'
 
 type Hook = () => unknown
 

@@ -1,8 +1,8 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
-import type { Route } from '@/entryPage'
 import type { PagePath, StackPath, TabPath } from '@/routes'
 import { parseAddress, toQuery, type Query, type QueryInput } from './address'
 import { createPage, run, type LivePage } from './livePage'
+import type { Route } from './route'
 
 /** How long a closed page is still drawn: the slide in the styles of the page frame, if anything may move at all. */
 const slide = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)

@@ -1,8 +1,14 @@
 import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage'
 import { Preferences } from '@capacitor/preferences'
-import type { DoneItem, Invitation } from '@/api/records'
-import type { UserDto } from '@/store/login'
-import type { Account } from '@/utils/session'
+import type { DoneItem, Invitation, UserDto } from '@/records'
+
+/** An account that has logged in on this device; at most one of them is logged in now (`status` 1). */
+export interface Account {
+  phone: string
+  /** Empty for somebody who has not been certified. */
+  fullName: string
+  status: 0 | 1
+}
 
 /** What the app keeps on the device between two starts. */
 export interface Stored {

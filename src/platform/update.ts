@@ -2,14 +2,82 @@ import { Capacitor } from '@capacitor/core'
 import { Directory } from '@capacitor/filesystem'
 import { showToast } from 'vant'
 import { createApp } from 'vue'
-import { getServerNo, type UpdateRecord } from '@/utils/componentConfig'
 import { fetchFile, follow, openFile } from './files'
+import { BASE_URL } from './gateway'
+
+/** A newer version of the app, as the update dialog takes it. */
+export interface UpdateRecord {
+  versionCode: number
+  versionName: string
+  /** What is new. */
+  versionInfo: string
+  /** "forcibly": the app cannot be used without it. */
+  updateType: 'forcibly' | 'solicit'
+  downloadUrl: string
+}
+
+interface Answer {
+  isSuccess?: boolean
+  message?: string
+  /** Numbers may come as texts. */
+  result?: { versionCode: number | string; version: string; note?: string; isUpdate?: number | string; filePath?: string } | null
+}
 
 const installed = { versionCode: __APP__.versionCode, versionName: __APP__.version }
 
 /** Looks for a newer version and offers it. `manual`: the user has asked, and hears also that there is none. */
 export function checkUpdate(manual: boolean): Promise<void> {
   return getServerNo(installed, manual, offer)
+}
+
+/**
+ * Asks the gateway for the newest version and hands it to `offer`. Goes past the ordinary calls: it belongs to no
+ * session, and the user need not wait for it.
+ */
+export async function getServerNo(
+  installed: { versionCode: number; versionName: string },
+  manual: boolean,
+  offer: (update: UpdateRecord) => void,
+): Promise<void> {
+  let answer: Answer | null
+  try {
+    const response = await fetch(BASE_URL + '/qvra-project-server/app/appVersion/iterative', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({
+        versionCode: installed.versionCode,
+        version: installed.versionName,
+        appType: Capacitor.getPlatform() === 'android' ? 1101 : 1102,
+      }),
+    })
+    answer = await response.json()
+  } catch {
+    // without an answer the app goes on as it is; only who asked for it needs to know
+    if (manual) showToast('检查更新失败，请稍后再试')
+    return
+  }
+  const newer = answer?.result
+  if (!answer?.isSuccess) {
+    if (answer?.message) showToast(answer.message)
+  } else if (newer?.filePath && isSafe(newer.filePath)) {
+    offer({
+      versionCode: Number(newer.versionCode),
+      versionName: newer.version,
+      versionInfo: newer.note ?? '',
+      updateType: Number(newer.isUpdate) === 1 ? 'forcibly' : 'solicit',
+      downloadUrl: newer.filePath,
+    })
+  } else if (manual) showToast('暂无新版本')
+}
+
+/** A program that came over an open line could be anybody's; a gateway on the same machine is the exception. */
+function isSafe(address: string): boolean {
+  try {
+    const { protocol, hostname } = new URL(address)
+    return protocol === 'https:' || (protocol === 'http:' && ['localhost', '127.0.0.1'].includes(hostname))
+  } catch {
+    return false
+  }
 }
 
 let offered = false

@@ -1,11 +1,9 @@
 import { showToast } from 'vant'
-import { currentPage, relaunch } from '@/platform/navigation'
+import { BASE_URL } from '@/platform/gateway'
+import { beginLoading, endLoading } from '@/platform/loading'
+import { currentPage } from '@/platform/navigation'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
-import { beginLoading, endLoading } from './loading'
 import { Refusal } from './refusal'
-
-/** Address of the gateway. Empty in a browser: the server that served the app passes the calls on. */
-export const BASE_URL = import.meta.env.VITE_GATEWAY ?? ''
 
 const TIMEOUT = 60_000
 
@@ -52,6 +50,8 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
   })
   if (!quiet) endLoading(envelope?.isSuccess ? 'answered' : 'refused')
+  // a late answer for an older session, or for another company, is none for the present one
+  if (token !== undefined && token !== useLoginStore().Authorization) return new Refusal('expired')
   if (!envelope) {
     say('连接超时')
     return new Refusal('unreachable', undefined, '连接超时')
@@ -59,8 +59,7 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
   if (envelope.isSuccess) return envelope.result
   const message = envelope.message ?? ''
   if (envelope.code === 401 && token !== undefined && needsLogin(token)) {
-    // a late answer for an older token says nothing about the session that has followed, nor to somebody who has logged out
-    if (token === useLoginStore().Authorization) leadToLogin(message)
+    void endSession(message)
     return new Refusal('expired', 401, message)
   }
   if (!SILENT_MESSAGES.includes(message)) say(message)
@@ -94,12 +93,18 @@ export function readEnvelope(text: string): Envelope {
   if (typeof envelope !== 'object' || envelope === null || !('isSuccess' in envelope || 'code' in envelope)) {
     throw new Error('the answer is not an envelope')
   }
-  return envelope as Envelope
+  const { code } = envelope as Envelope
+  // some services write the number as a text
+  return { ...(envelope as Envelope), code: code && Number(code) }
 }
 
-/** The way to the login page takes a moment, in which it can be read why. */
-const LEAVE_AFTER = 2000
+/** What follows the end of a session: says why, and leads on. */
+let leave = async (_message: string): Promise<void> => {}
 let leaving = false
+
+export function whenSessionEnds(act: typeof leave): void {
+  leave = act
+}
 
 /** Says why a call was refused, unless all of them are by now: then the reason stands there already. */
 function say(message: string): void {
@@ -109,14 +114,11 @@ function say(message: string): void {
 /** Guests are told what they may not do on the pages that are open to them, and stay there. */
 const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests
 
-/** Ends the session and opens the login page, once, however many calls come back without one. */
-function leadToLogin(message: string): void {
+/** Ends the session once, however many calls come back without one. */
+async function endSession(message: string): Promise<void> {
   if (useLoginStore().isLoggedIn) loginOrOutSaveData({ phone: '', code: '' }, '', '')
   if (leaving) return
-  showToast({ message, duration: LEAVE_AFTER, forbidClick: true })
   leaving = true
-  setTimeout(() => {
-    leaving = false
-    if (!useLoginStore().isLoggedIn) relaunch('pages/login/index')
-  }, LEAVE_AFTER)
+  await leave(message)
+  leaving = false
 }

@@ -1,5 +1,6 @@
+import { BASE_URL } from '@/platform/gateway'
 import { useLoginStore } from '@/store/login'
-import { BASE_URL, readEnvelope } from './http'
+import { readEnvelope } from './http'
 import { refused, Refusal } from './refusal'
 
 const TIMEOUT = 60_000

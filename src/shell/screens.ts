@@ -1,5 +1,5 @@
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
-import type { Route } from '@/entryPage'
+import type { Route } from '@/platform/route'
 
 /** The files of pages, by their place in the source. */
 let files: Readonly<Record<string, () => Promise<unknown>>> = {}

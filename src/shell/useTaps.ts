@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
+import { loadingShown } from '@/platform/loading'
 import { currentPage, placeOf } from '@/platform/navigation'
-import { loadingShown } from '@/request/loading'
 
 const DOUBLE_TAP = 400
 

@@ -1,26 +1,6 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/platform/storage'
-
-/** The person who is logged in, as the gateway describes them; an empty record for a guest. */
-export interface UserDto {
-  id?: string
-  consumerId?: string
-  userName?: string
-  /** Name as certified. */
-  fullName?: string
-  mobile?: string
-  companyId?: string
-  companyName?: string
-  /** Certification of the person, see `authStatus` in utils/enumeration. */
-  authStatus?: number
-  address?: string
-  /** Others name it when they join on this person's word. */
-  invitationCode?: string
-  roleIdList?: string[]
-  /** 1 for a personal account that stands for no real company. */
-  isVirtual?: number
-  [field: string]: unknown
-}
+import type { UserDto } from '@/records'
 
 export interface LoginData {
   phone?: string

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import type { BelongCompanyItem } from '@/api/records'
+import type { BelongCompanyItem } from '@/records'
 
 export const useMyStore = defineStore('my', {
   state: () => ({

@@ -1,20 +1,8 @@
+import type { FileInfo } from '@/records'
 import { parseDate } from './dates'
 
 /** Stored object paths come without a scheme. */
 export const httpSplic = 'https://'
-
-/** An attachment, as pages hold it and send it. */
-export interface FileInfo {
-  /** Name without its type, or a picked file's own name. */
-  fileName: string
-  fileType?: string
-  /** Address to open the file with. */
-  fileUrl: string
-  /** Where a file picked on this device lies. */
-  url?: string
-  name?: string
-  type?: string
-}
 
 /** Whether a value counts as not filled in. Zero does, in every way to write it; so do blanks and a record without fields. */
 export function isEmpty(value: unknown): boolean {

@@ -1,4 +1,4 @@
-import type { Amount } from '@/api/records'
+import type { Amount } from '@/records'
 
 /** What is left of a quantity. Parts that are missing count as nothing. */
 export function left(total: Amount | null | undefined, ...taken: (Amount | null | undefined)[]): number {

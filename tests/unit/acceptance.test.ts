@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { LevelRecord } from '@/api/records'
 import { feedbackOf, shipmentState } from '@/pages/needDefault/acceptDefault/feedback'
+import type { LevelRecord } from '@/records'
 
 type Feedback = LevelRecord['checkFeedbackDetailDtoList'][number]
 

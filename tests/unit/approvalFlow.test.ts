@@ -2,7 +2,7 @@
 import { describe, expect, it } from 'vitest'
 import { connectApi } from '@/api/define'
 import { newLevel, type Flow, type FlowKind, type Level } from '@/components/approvalFlow/flow'
-import { flowKinds, type FlowName } from '@/components/approvalFlow/flowKinds'
+import { flowKinds, type FlowName } from '@/components/approvalFlow/kinds'
 import { visitor } from '../../gateway/visitor'
 
 const SOMEBODY = { userId: '1008', fullName: '林疏桐' }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { ContractRecord, OrderFlowNode } from '@/api/records'
 import type { FlowStep } from '@/components/display'
 import { orderSteps, otherSteps, ownSteps, REVIEWED, SEALED } from '@/components/order/approvalSteps'
+import type { ContractRecord, OrderFlowNode } from '@/records'
 
 /** Levels by their status, each with the results of its people: "2:21" has been passed by the first of two. */
 const nodes = (text: string): OrderFlowNode[] =>

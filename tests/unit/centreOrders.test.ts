@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import type { CentreOrderItem } from '@/api/records'
-import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/orderKinds'
+import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/kinds'
 import { fieldText } from '@/components/display'
 import { open } from '@/platform/navigation'
+import type { CentreOrderItem } from '@/records'
 
 vi.mock('@/platform/navigation', () => ({ open: vi.fn() }))
 

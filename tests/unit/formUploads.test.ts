@@ -1,10 +1,10 @@
 import { showToast } from 'vant'
 import { effectScope, nextTick, ref, type EffectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { FileInfo } from '@/records'
 import { photoOf, useUploads } from '@/components/form/useUploads'
 import { Refusal } from '@/request/refusal'
 import { upload } from '@/request/upload'
-import type { FileInfo } from '@/utils/common'
 
 vi.mock('vant', async (original) => ({ ...(await original<typeof import('vant')>()), showToast: vi.fn() }))
 vi.mock('@/request/upload', () => ({ upload: vi.fn() }))

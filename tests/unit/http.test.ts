@@ -1,9 +1,10 @@
 import { showToast } from 'vant'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { currentPage, open, relaunch } from '@/platform/navigation'
-import { send } from '@/request/http'
-import { loadingShown } from '@/request/loading'
+import { send, whenSessionEnds } from '@/request/http'
+import { loadingShown } from '@/platform/loading'
 import { refused } from '@/request/refusal'
+import { leadToLogin } from '@/shell/leadToLogin'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
 import '@/store'
 
@@ -14,6 +15,7 @@ const answer = (envelope: unknown) =>
     'fetch',
     vi.fn(async () => new Response(JSON.stringify(envelope))),
   )
+whenSessionEnds(leadToLogin)
 const ask = (auth = true) => send({ method: 'GET', path: '/qvra-user/x', options: { custom: { auth } } })
 
 describe('one call to the gateway', () => {
@@ -24,7 +26,7 @@ describe('one call to the gateway', () => {
     loginOrOutSaveData({ phone: '13800000001' }, 'Bearer new', { id: '1', authStatus: 3 })
     relaunch('pages/transaction/index')
   })
-  afterEach(() => void vi.runOnlyPendingTimers())
+  afterEach(() => vi.runOnlyPendingTimersAsync())
 
   it.each([
     ['a record with a code of its own', { isSuccess: true, result: { code: 401 } }, { code: 401 }],
@@ -67,21 +69,23 @@ describe('one call to the gateway', () => {
     answer({ isSuccess: false, code: 500, message: '参数错误' })
     await ask()
     expect(showToast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: '登录已过期' }))
-    vi.advanceTimersByTime(2000)
+    await vi.advanceTimersByTimeAsync(2000)
     expect(currentPage.value?.route.path).toBe('pages/login/index')
   })
 
   it.each([
-    ['a new session', 'Bearer newer'],
-    ['a guest who has logged out', ''],
-  ])('leaves %s alone when a call of the old session comes back expired', async (_, token) => {
+    ['an expired call', 'a new session', 'Bearer newer', { isSuccess: false, code: 401, message: '登录已过期' }],
+    ['an expired call', 'a guest who has logged out', '', { isSuccess: false, code: 401, message: '登录已过期' }],
+    ['the figures', 'another company', 'Bearer other', { isSuccess: true, result: { total: 7 } }],
+  ])('keeps %s of the old session from %s', async (_, _to, token, late) => {
     let arrive = (_: Response) => {}
     vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (arrive = resolve)))
-    const late = ask()
+    const answered = ask()
     loginOrOutSaveData({}, token, token ? { id: '1' } : '')
-    arrive(new Response(JSON.stringify({ isSuccess: false, code: 401, message: '登录已过期' })))
-    expect(refused(await late)).toBe(true)
-    vi.advanceTimersByTime(2000)
+    arrive(new Response(JSON.stringify(late)))
+    expect(await answered).toMatchObject({ reason: 'expired' })
+    expect(showToast).not.toHaveBeenCalled()
+    await vi.advanceTimersByTimeAsync(2000)
     expect(useLoginStore().Authorization).toBe(token)
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
   })
@@ -90,12 +94,12 @@ describe('one call to the gateway', () => {
     loginOrOutSaveData({}, '', '')
     answer({ isSuccess: false, code: 401, message: '请先登录' })
     await ask()
-    vi.advanceTimersByTime(2000)
+    await vi.advanceTimersByTimeAsync(2000)
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
     open('pages/purchaseCenter/invoiceInfo')
     await ask()
     expect(showToast).toHaveBeenCalledTimes(2)
-    vi.advanceTimersByTime(2000)
+    await vi.advanceTimersByTimeAsync(2000)
     expect(currentPage.value?.route.path).toBe('pages/login/index')
   })
 

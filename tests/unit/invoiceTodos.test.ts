@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import type { InvoiceAuditRecord, InvoiceInfo, InvoiceRow } from '@/api/records'
 import { readApplicationFlow } from '@/pages/needDefault/invoiceDefault/applicationFlow'
 import { blankElectronic, blankPaper, faultOf, readPaper, saveBody, withNumbers } from '@/pages/needDefault/invoiceDefault/invoiceForms'
-import { idsOf, kindsOf } from '@/pages/needDefault/invoiceDefault/invoiceKinds'
+import { idsOf, kindsOf } from '@/pages/needDefault/invoiceDefault/kinds'
 import { applicationRows, invoiceRows } from '@/pages/needDefault/invoiceDefault/makeOutRecord'
 import { sendingRows } from '@/pages/needDefault/invoiceDefault/sendingRows'
+import type { InvoiceAuditRecord, InvoiceInfo, InvoiceRow } from '@/records'
 
 const row: InvoiceRow = { id: '1', deliverablesName: '伺服电机', deliverablesNum: 2, totalPrice: 100, applyAmount: 100, taxRate: 13 }
 const paper = (amountIncludingTax: string) => ({ ...blankPaper(), amountIncludingTax })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { updatePhoneList, type Account } from '@/utils/session'
+import type { Account } from '@/platform/storage'
+import { updatePhoneList } from '@/store/session'
 
 const account = (phone: string, status: 0 | 1 = 0): Account => ({ phone, fullName: `name of ${phone}`, status })
 const anna = account('13800000001')

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { runFaceCheck } from '@/components/certification/faceCheck'
 import { open, relaunch } from '@/platform/navigation'
 import { Refusal } from '@/request/refusal'
-import { runFaceCheck } from '@/utils/faceCheck'
 
 const phone = vi.hoisted(() => ({ verifyFace: vi.fn(), allowed: true }))
 vi.mock('@/platform/face', () => ({ faceMetaInfo: async () => ({}), verifyFace: phone.verifyFace }))

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, type App } from 'vue'
-import MaterialChoice from '@/components/delivery/MaterialChoice.vue'
-import { NOT_NEGATIVE, useMaterials, type Quantity } from '@/components/delivery/useMaterials'
+import { warn } from '@/composables/warn'
+import MaterialChoice from '@/pages/needDefault/components/goods/MaterialChoice.vue'
+import { NOT_NEGATIVE, useMaterials, type Quantity } from '@/pages/needDefault/components/goods/useMaterials'
 import { left } from '@/utils/quantities'
-import { warn } from '@/utils/warn'
 
-vi.mock('@/utils/warn', () => ({ warn: vi.fn() }))
+vi.mock('@/composables/warn', () => ({ warn: vi.fn() }))
 const warnings = () => vi.mocked(warn).mock.calls.flat()
 
 interface Row {

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest'
-import type { MaterialRow } from '@/api/records'
 import { readRow } from '@/pages/needDefault/orderDefault/components/editOrder/materials'
 import { correctionBody, detailsBody } from '@/pages/needDefault/orderDefault/components/editOrder/orderBody'
 import {
@@ -16,6 +15,7 @@ import {
   type Section,
 } from '@/pages/needDefault/orderDefault/components/editOrder/orderForm'
 import { IN_BATCHES, readTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
+import type { MaterialRow } from '@/records'
 
 const material = (name: string): MaterialRow => ({ deliverablesName: name, deliverablesNum: 2, totalPrice: 50 })
 const [bearing, motor, gripper, belt] = ['轴承', '电机', '夹爪', '皮带'].map(material) as [

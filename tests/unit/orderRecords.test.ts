@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { connectApi } from '@/api/define'
-import type { InvoicePlanNode, LogisticsRecord, PayPlanNode } from '@/api/records'
 import { fieldText } from '@/components/display'
 import { boughtQuick, boughtTender, soldQuick, soldSubcontract } from '@/components/order/decisions'
 import { acceptance, boughtAcceptance, parcel, truck } from '@/components/order/goodsRecords'
 import { boughtInvoice, collection, payment, soldInvoice } from '@/components/order/moneyRecords'
 import type { OrderRecord } from '@/components/order/record'
 import { open } from '@/platform/navigation'
+import type { InvoicePlanNode, LogisticsRecord, PayPlanNode } from '@/records'
 import type { Call } from '@/request/http'
 
 vi.mock('@/platform/navigation', () => ({ open: vi.fn() }))

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
-import type { OrderFlow, SealFlow } from '@/api/records'
 import { readOrderFlow, readSealFlow } from '@/pages/needDefault/orderDefault/approvalSteps'
 import { invoiceBlock, isMaterial, paymentBlocks, subjectBlock } from '@/pages/needDefault/orderDefault/orderSections'
+import type { OrderFlow, SealFlow } from '@/records'
 
 describe('the approval of an order', () => {
   const order = (...levels: Partial<OrderFlow['orderApprovalUserDtos'][number]>[]) =>

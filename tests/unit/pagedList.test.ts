@@ -1,10 +1,10 @@
 import { createApp, defineComponent, nextTick, ref } from 'vue'
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import type { PageParams } from '@/api/records'
+import type { PageParams } from '@/records'
 import { createPage, run, type LivePage } from '@/platform/livePage'
 import { livePageKey } from '@/platform/page'
 import { Refusal } from '@/request/refusal'
-import { usePagedList, type PagedList } from '@/utils/usePagedList'
+import { usePagedList, type PagedList } from '@/composables/usePagedList'
 
 const TOTAL = 25
 const served = Array.from({ length: TOTAL }, (_, index) => index + 1)

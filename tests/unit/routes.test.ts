@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
-import { FILTER_ICON, type Route } from '@/entryPage'
+import { FILTER_ICON, type Route } from '@/platform/route'
 import { routes } from '@/routes'
 
 it('every page has the path, title and window that the platform gives it, in the given order', () => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { tellAndGoBack } from '@/composables/tellAndGoBack'
+import { useSubmit } from '@/composables/useSubmit'
 import { back, currentPage, open, relaunch } from '@/platform/navigation'
-import { tellAndGoBack } from '@/utils/tellAndGoBack'
-import { useSubmit } from '@/utils/useSubmit'
 
 vi.useFakeTimers()
 vi.stubGlobal('matchMedia', () => ({ matches: true }))

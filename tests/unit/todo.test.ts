@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest'
-import type { ApprovalNode, DefaultInfo } from '@/api/records'
 import { sealFlowsBody } from '@/pages/needDefault/authDefault/sealFlows'
 import { readCall } from '@/pages/needDefault/linkCall'
 import { resultText } from '@/pages/needDefault/result'
 import { resultTexts } from '@/pages/needDefault/resultTexts'
 import { openTodo } from '@/pages/needDefault/todoRoutes'
 import { currentPage, relaunch } from '@/platform/navigation'
+import type { ApprovalNode, DefaultInfo } from '@/records'
 
 describe('a todo opens the page of its code', () => {
   const inFolder = (folder: string, key: string, ...codes: number[]) =>

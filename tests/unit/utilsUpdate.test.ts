@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { savedName } from '@/platform/files'
-import { getServerNo } from '@/utils/componentConfig'
+import { getServerNo } from '@/platform/update'
 
 vi.mock('vant', () => ({ showToast: vi.fn() }))
 

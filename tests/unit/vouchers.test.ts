@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
+import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/records'
 import { readVoucher, sumOf } from '@/components/invoiceCentre/vouchers'
 import type { VoucherForm } from '@/components/invoiceCentre/voucherForm'
-import { centreVoucher, reminderVoucher } from '@/components/invoiceCentre/voucherKinds'
+import { centreVoucher, reminderVoucher } from '@/components/invoiceCentre/kinds'
 
 const picture = { fileName: 'a.png', fileType: 'png', fileUrl: 'https://files/a.png' }
 const paper = { fileName: 'b.pdf', fileType: 'pdf', fileUrl: 'https://files/b.pdf' }

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import type { ApprovalNode, ApprovalSignatory, ContractApproval, SealApprovalSaveBody } from '@/api/records'
+import type { ApprovalNode, ApprovalSignatory, ContractApproval, SealApprovalSaveBody } from '@/records'
 import { refused } from '@/request/refusal'
 import { newLevel, NO_AMOUNT, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
 

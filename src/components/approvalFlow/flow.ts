@@ -1,4 +1,4 @@
-import type { ApprovalNode, ApprovalSeal, ApprovalSignatory, Id } from '@/api/records'
+import type { ApprovalNode, ApprovalSeal, ApprovalSignatory, Id } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 /** One level of an approval: any one of its people passes it. */

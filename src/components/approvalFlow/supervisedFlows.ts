@@ -1,7 +1,7 @@
 import { invoiceTodoApi } from '@/api/invoiceTodoApi'
 import { orderApi } from '@/api/orderApi'
-import type { ApprovalNode } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
+import type { ApprovalNode } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import { NO_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
 

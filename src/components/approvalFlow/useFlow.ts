@@ -1,10 +1,10 @@
 import { showSuccessToast, showToast } from 'vant'
 import { ref, watch } from 'vue'
-import type { ApprovalSignatory, Id } from '@/api/records'
 import { useForm } from '@/components/form/useForm'
+import { useAnswer } from '@/composables/useAnswer'
+import type { ApprovalSignatory, Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
-import { useAnswer } from '@/utils/useAnswer'
 import { newLevel, type Flow, type FlowKind, type SettingTodo } from './flow'
 
 const PAUSE = 500

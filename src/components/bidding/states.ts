@@ -1,4 +1,4 @@
-import type { TransactionProject } from '@/api/records'
+import type { TransactionProject } from '@/records'
 import type { Status } from '../display'
 
 /** How far published work is, for its publisher and for those who take part in it. */

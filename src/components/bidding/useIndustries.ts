@@ -1,7 +1,7 @@
 import { computed, type ComputedRef } from 'vue'
 import { homeApi } from '@/api/homeApi'
+import { useChoices } from '@/composables/useChoices'
 import type { Option } from '@/utils/options'
-import { useChoices } from '@/utils/useChoices'
 
 /** The industries by which published work can be picked out; nothing is on offer until they are known. */
 export function useIndustries(): ComputedRef<Option[]> {

@@ -1,4 +1,4 @@
-import type { OrderAmountRow, OrderNumberRow } from '@/api/records'
+import type { OrderAmountRow, OrderNumberRow } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import { amountColumns, countColumns, type Columns, type Look } from './columns'
 

@@ -1,4 +1,4 @@
-import type { OrderAmountRow, OrderNumberRow } from '@/api/records'
+import type { OrderAmountRow, OrderNumberRow } from '@/records'
 
 /** What a column chart draws. */
 export interface Columns {

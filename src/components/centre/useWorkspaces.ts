@@ -1,7 +1,7 @@
 import { computed, type Component } from 'vue'
 import { myApi } from '@/api/myApi'
 import { orderApi } from '@/api/orderApi'
-import { useAnswer } from '@/utils/useAnswer'
+import { useAnswer } from '@/composables/useAnswer'
 
 /** The service behind the workspace of a company's administrators. */
 export const ADMINISTRATION = 'qvra-company-server'

@@ -1,4 +1,4 @@
-import type { CounterpartyInvoiceDto, Id, PageParams, PageResult } from '@/api/records'
+import type { CounterpartyInvoiceDto, Id, PageParams, PageResult } from '@/records'
 import type { FilterField } from '@/components/form/filter'
 import type { StackPath } from '@/routes'
 import type { Refusal } from '@/request/refusal'

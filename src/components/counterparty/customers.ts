@@ -1,6 +1,6 @@
 import { orderApi } from '@/api/orderApi'
-import type { Customer, CustomerContact, CustomerFilter } from '@/api/records'
 import type { FilterField } from '@/components/form/filter'
+import type { Customer, CustomerContact, CustomerFilter } from '@/records'
 import { accountTypeList } from '@/utils/options'
 import type { Contact, Counterparty, Side } from './counterparty'
 import { keysOf, readTerms, translate, writeTerms } from './terms'

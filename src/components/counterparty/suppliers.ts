@@ -1,6 +1,6 @@
 import { orderApi } from '@/api/orderApi'
-import type { Supplier, SupplierContact, SupplierFilter } from '@/api/records'
 import type { FilterField } from '@/components/form/filter'
+import type { Supplier, SupplierContact, SupplierFilter } from '@/records'
 import type { Contact, Counterparty, Side } from './counterparty'
 import { keysOf, readTerms, translate, writeTerms } from './terms'
 

@@ -1,4 +1,4 @@
-import type { CentreOrderFilter, TransactionFilter } from '@/api/records'
+import type { CentreOrderFilter, TransactionFilter } from '@/records'
 import { biddingResultyColumns, regionColumns, signalStatusColumns, type Option } from '@/utils/options'
 import type { FilterField } from './filter'
 

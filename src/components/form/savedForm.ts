@@ -1,6 +1,6 @@
 import { watch } from 'vue'
+import { useAnswer } from '@/composables/useAnswer'
 import { refused, type Refusal } from '@/request/refusal'
-import { useAnswer } from '@/utils/useAnswer'
 import { useTyped } from './useForm'
 import { uploadsSettled } from './useUploads'
 

@@ -1,5 +1,6 @@
 import { ref, type Ref } from 'vue'
-import { checkFileType, type FileInfo } from '@/utils/common'
+import type { FileInfo } from '@/records'
+import { checkFileType } from '@/utils/common'
 
 /**
  * Files that have arrived with a type that the field doesn't take, as a photo may, are taken out again: the first one at

@@ -1,8 +1,8 @@
 import { showConfirmDialog } from 'vant'
 import { inject, nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
+import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { livePageKey, usePage } from '@/platform/page'
 import type { Refusal } from '@/request/refusal'
-import { useSubmit, type OnDone, type Submit } from '@/utils/useSubmit'
 import type PageForm from './PageForm.vue'
 
 export interface Typed {

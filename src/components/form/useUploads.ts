@@ -1,8 +1,9 @@
 import { showToast, type FieldRule } from 'vant'
 import { computed, nextTick, onScopeDispose, ref, type Ref } from 'vue'
+import type { FileInfo } from '@/records'
 import { refused } from '@/request/refusal'
 import { upload } from '@/request/upload'
-import { getFileName, type FileInfo } from '@/utils/common'
+import { getFileName } from '@/utils/common'
 import { compressPhoto } from './compressPhoto'
 
 /** A picked file that the gateway does not have yet. */

@@ -1,6 +1,6 @@
-import type { Amount, ApplyInvoiceDetail, InvoiceVoucher } from '@/api/records'
 import type { FieldRow, Status } from '@/components/display'
 import { amount, percent, total } from '@/components/fields'
+import type { Amount, ApplyInvoiceDetail, InvoiceVoucher } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 const INVOICED = 3

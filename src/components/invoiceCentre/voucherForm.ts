@@ -1,4 +1,4 @@
-import type { FileInfo } from '@/api/records'
+import type { FileInfo } from '@/records'
 
 export const BY_CARRIER = 1
 const BROUGHT = 2

@@ -1,4 +1,4 @@
-import type { FileInfo, InvoiceRecordItem, InvoiceVoucher } from '@/api/records'
+import type { FileInfo, InvoiceRecordItem, InvoiceVoucher } from '@/records'
 
 /** The invoices that were written for an application, and how they travelled. */
 export interface Voucher {

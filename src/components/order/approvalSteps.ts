@@ -1,5 +1,5 @@
-import type { ContractMember, ContractRecord, OrderFlowNode } from '@/api/records'
 import type { FlowStep, Status } from '@/components/display'
+import type { ContractMember, ContractRecord, OrderFlowNode } from '@/records'
 
 /** One level of an approval; any one of its people decides. */
 interface Level {

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import type { Id } from '@/api/records'
+import type { Id } from '@/records'
 import type { Refusal } from '@/request/refusal'
 import { ofOrder, type AskedOrder } from './order'
 

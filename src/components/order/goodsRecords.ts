@@ -1,3 +1,6 @@
+import type { Status } from '@/components/display'
+import { amount, date, text } from '@/components/fields'
+import { open } from '@/platform/navigation'
 import type {
   AcceptanceRecord,
   CarRecord,
@@ -7,10 +10,7 @@ import type {
   LogisticsRecord,
   OrderChangeRecord,
   WarrantyRecord,
-} from '@/api/records'
-import type { Status } from '@/components/display'
-import { amount, date, text } from '@/components/fields'
-import { open } from '@/platform/navigation'
+} from '@/records'
 import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } from './record'
 
 /** The status under which a shipment has arrived. */

@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
-import type { InvoicePlanNode, PayPlanNode } from '@/api/records'
 import { amount, date, inFull, percent, text } from '@/components/fields'
 import { open } from '@/platform/navigation'
+import type { InvoicePlanNode, PayPlanNode } from '@/records'
 import { invoiceStatus } from '@/utils/enumeration'
 import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } from './record'
 

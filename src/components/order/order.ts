@@ -1,5 +1,5 @@
-import type { Id, OrderChangeVersion, ProjectOrderDetails, ReplaceDetails } from '@/api/records'
 import type { FieldRow, Status } from '@/components/display'
+import type { Id, OrderChangeVersion, ProjectOrderDetails, ReplaceDetails } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import type { Decision } from './decisions'
 import type { PanelKind } from './panels'

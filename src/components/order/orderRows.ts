@@ -1,7 +1,7 @@
-import type { OrderChangeVersion } from '@/api/records'
+import type { OrderChangeVersion } from '@/records'
 import type { FieldRow, Status, StatusKind } from '@/components/display'
 import { files, text, total, unit } from '@/components/fields'
-import { soldQuickState } from '@/components/centre/orderKinds'
+import { soldQuickState } from '@/components/centre/kinds'
 import type { OrderDetails } from './order'
 
 // What stands at the head of an order's page: its state, and its own fields row by row.

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/api/records'
 import { amount, text } from '@/components/fields'
+import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import type { AskedOrder, OrderDetails } from './order'
 import type { OrderRecord } from './record'

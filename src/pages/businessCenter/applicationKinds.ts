@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
-import type { ApplyInvoiceDetail } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { percent, text } from '@/components/fields'
 import { amountRows, folded, type ApplicationKind } from '@/components/invoiceCentre/applications'
+import type { ApplyInvoiceDetail } from '@/records'
 
 type Application = Partial<ApplyInvoiceDetail>
 

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
-import type { MoneyMentItem, PageParams, PageResult } from '@/api/records'
 import type { CardField } from '@/components/display'
 import { amount, date, text } from '@/components/fields'
 import type { FilterField } from '@/components/form/filter'
+import type { MoneyMentItem, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 type Answer<Result> = Promise<Result | Refusal>

@@ -1,5 +1,5 @@
 import encodeQR from 'qr'
-import type { Invitation } from '@/api/records'
+import type { Invitation } from '@/records'
 
 /** The code of a text, in the middle of a white square. */
 export function drawCode(text: string): HTMLCanvasElement {

@@ -1,4 +1,4 @@
-import type { ConsigneeAddress, ShipmentParties } from '@/api/records'
+import type { ConsigneeAddress, ShipmentParties } from '@/records'
 
 type Fill = (address: ConsigneeAddress) => Partial<ShipmentParties>
 

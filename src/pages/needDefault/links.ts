@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
-import type { FileInfo } from '@/api/records'
+import type { FileInfo } from '@/records'
 import { viewFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { refused, type Refusal } from '@/request/refusal'

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { DefaultInfo, Id } from '@/api/records'
+import type { DefaultInfo, Id } from '@/records'
 import type { Refusal } from '@/request/refusal'
 import type { Links } from './links'
 

@@ -1,5 +1,5 @@
 import { open } from '@/platform/navigation'
-import type { DefaultInfo } from '@/api/records'
+import type { DefaultInfo } from '@/records'
 import type { StackPath } from '@/routes'
 
 interface TodoRoute {

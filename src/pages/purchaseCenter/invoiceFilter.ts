@@ -1,5 +1,5 @@
-import type { Id, InvoiceFilterBody } from '@/api/records'
 import type { FilterField } from '@/components/form/filter'
+import type { Id, InvoiceFilterBody } from '@/records'
 import { invoiceType } from '@/utils/options'
 
 /** The gateway takes the words themselves. */

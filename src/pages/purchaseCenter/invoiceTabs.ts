@@ -1,6 +1,6 @@
-import type { ApplyInvoiceItem, InvoiceFilterBody } from '@/api/records'
 import type { CardField } from '@/components/display'
 import { amount, date, percent, text } from '@/components/fields'
+import type { ApplyInvoiceItem, InvoiceFilterBody } from '@/records'
 
 /** One list of what suppliers are to invoice or have invoiced. */
 export interface Tab {

@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { device } from '@/platform/device'
 import { openAddress } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
-import { messagePush } from '@/utils/enumeration'
+import { messagePush } from './codes'
 
 /** A message as the gateway sends it. */
 export interface PushMessage {

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
-import type { Id, MonthMembersRow, RoleMembersRow } from '@/api/records'
 import { statisticsApi } from '@/api/statisticsApi'
 import { amountView, countView, type Ring } from '@/components/centre/chartViews'
 import { BLUE, dayLabel, GREEN, type Columns, type Look } from '@/components/centre/columns'
+import type { Id, MonthMembersRow, RoleMembersRow } from '@/records'
 
 /** In what the dashboards differ. */
 type Style = Pick<Look, 'color' | 'rounded' | 'first'>

@@ -1,6 +1,6 @@
-import type { MyBiddingItem } from '@/api/records'
 import type { CardField } from '@/components/display'
 import { date, text } from '@/components/fields'
+import type { MyBiddingItem } from '@/records'
 
 interface Kind {
   /** As the page of the publication knows it. */

@@ -1,6 +1,6 @@
-import type { LevelRecord } from '@/api/records'
-import { methodName } from '@/components/delivery/deliveryRows'
 import type { FieldRow, Status } from '@/components/display'
+import { methodName } from '@/pages/needDefault/components/goods/deliveryRows'
+import type { LevelRecord } from '@/records'
 import { NOTE_STATES } from '../receiptAndShipmentDefault/noteStates'
 
 type Feedback = LevelRecord['checkFeedbackDetailDtoList'][number]

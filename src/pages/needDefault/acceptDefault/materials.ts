@@ -1,5 +1,5 @@
-import type { AcceptRow, ConfirmAcceptResult } from '@/api/records'
-import type { Line } from '@/components/delivery/materialLines'
+import type { Line } from '@/pages/needDefault/components/goods/materialLines'
+import type { AcceptRow, ConfirmAcceptResult } from '@/records'
 import { left } from '@/utils/quantities'
 
 /** A material under acceptance; its name and model stand above. */

@@ -1,4 +1,4 @@
-import type { AcceptanceType } from '@/api/records'
+import type { AcceptanceType } from '@/records'
 
 /** Material is judged twice, before the delivery and after it; the odd code of each pair is about the first time. */
 export const stageOf = (code: number): { word: string; acceptanceType: AcceptanceType } =>

@@ -1,6 +1,6 @@
 import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
-import type { AcceptFeedback } from '@/api/records'
 import { open } from '@/platform/navigation'
+import type { AcceptFeedback } from '@/records'
 import { refused } from '@/request/refusal'
 import { acceptanceFile, acceptanceRecords, contract, files, order, shipment, type LinkAnswer, type Links } from '../links'
 import { openResult } from '../result'

@@ -1,5 +1,5 @@
 import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
-import type { Id } from '@/api/records'
+import type { Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { hideMiddle } from '@/utils/common'
 import { openResult } from '../result'

@@ -1,4 +1,4 @@
-import type { ApprovalNode, ApprovalSeal, ApprovalSignatory, Id } from '@/api/records'
+import type { ApprovalNode, ApprovalSeal, ApprovalSignatory, Id } from '@/records'
 
 /** The levels that decide on one kind of contract. */
 type Flow = ApprovalNode[]

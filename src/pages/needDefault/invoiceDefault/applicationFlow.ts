@@ -1,5 +1,5 @@
-import type { ApprovalStepUser, InvoiceApproval } from '@/api/records'
 import type { FlowPerson, FlowStep } from '@/components/display'
+import type { ApprovalStepUser, InvoiceApproval } from '@/records'
 import { limitOf } from '../orderDefault/approvalSteps'
 
 /** Who has to approve an application for an invoice, and who has. */

@@ -1,5 +1,5 @@
-import type { DeliverTypeInfo, FileInfo, Id, InvoiceInfo, InvoiceRow, InvoiceSaveBody, SendInvoiceBody } from '@/api/records'
-import { blankDelivery, METHODS, readDelivery, type DeliveryKind } from '@/components/delivery/deliveryRows'
+import { blankDelivery, METHODS, readDelivery, type DeliveryKind } from '@/pages/needDefault/components/goods/deliveryRows'
+import type { DeliverTypeInfo, FileInfo, Id, InvoiceInfo, InvoiceRow, InvoiceSaveBody, SendInvoiceBody } from '@/records'
 import { readAmount } from '@/utils/common'
 import { isBlank, left } from '@/utils/quantities'
 import { sumOf } from './useAmounts'

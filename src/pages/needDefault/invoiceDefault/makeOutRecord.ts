@@ -1,5 +1,5 @@
-import type { Amount, MakeOutRecord } from '@/api/records'
 import type { FieldRow, Status } from '@/components/display'
+import type { Amount, MakeOutRecord } from '@/records'
 
 type States = Readonly<Record<number, Status>>
 

@@ -1,5 +1,5 @@
-import type { InvoiceAuditRecord } from '@/api/records'
 import type { FieldRow } from '@/components/display'
+import type { InvoiceAuditRecord } from '@/records'
 
 const BY_CARRIER = 1
 const BY_SELLER = 3

@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
 import { computed } from 'vue'
-import type { Amount, Id } from '@/api/records'
-import { NOT_NEGATIVE, useMaterials } from '@/components/delivery/useMaterials'
+import { NOT_NEGATIVE, useMaterials } from '@/pages/needDefault/components/goods/useMaterials'
+import type { Amount, Id } from '@/records'
 import { readAmount } from '@/utils/common'
 
 /** A sum of yuan, rounded to cents; what is no amount counts nothing. */

@@ -1,5 +1,5 @@
-import type { Amount, Flag, Id, OrderFlow, SealFlow } from '@/api/records'
 import type { FlowPerson, FlowStep } from '@/components/display'
+import type { Amount, Flag, Id, OrderFlow, SealFlow } from '@/records'
 import { moneyFilter } from '@/utils/filters'
 
 /** The course of an approval, whatever it is about. */

@@ -7,10 +7,10 @@ import type {
   OrderPayInfo,
   OrderTarget,
   PayBatch,
-} from '@/api/records'
+} from '@/records'
 import type { Field } from '@/components/display'
 import { amount, onceKnown, percent, text } from '@/components/fields'
-import type { Answer } from '@/utils/useAnswer'
+import type { Answer } from '@/composables/useAnswer'
 import { isEmpty } from '@/utils/common'
 import { deliveryType, invoiceType, labelOf, optionsInvoiceType, optionsOnePayType, optionsPayType } from '@/utils/options'
 

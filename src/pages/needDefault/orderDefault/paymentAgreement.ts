@@ -1,10 +1,10 @@
 import { showToast } from 'vant'
 import { shallowRef, watch } from 'vue'
-import type { AutoPayDetail, PayAgreeBody } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
+import { useAnswer } from '@/composables/useAnswer'
+import { useSubmit } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
-import { useAnswer } from '@/utils/useAnswer'
-import { useSubmit } from '@/utils/useSubmit'
+import type { AutoPayDetail, PayAgreeBody } from '@/records'
 import { openResult } from '../result'
 
 /** Whether a company is named whose money pays the order. */

@@ -1,5 +1,5 @@
 import { todoApi } from '@/api/todoApi'
-import type { ApplyPayBody } from '@/api/records'
+import type { ApplyPayBody } from '@/records'
 import { readRecord } from '@/platform/address'
 import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from '../todo'

@@ -1,4 +1,4 @@
-import type { Amount, OrderInvoiceTerm, OrderPayInfo, PayInfoEditBody } from '@/api/records'
+import type { Amount, OrderInvoiceTerm, OrderPayInfo, PayInfoEditBody } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { optionsOnePayType, optionsPayType, payAndInvoice } from '@/utils/options'
 import { blankShare, shareOf, sumOfShares, type ShareRow } from './shares'

@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
-import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/api/records'
+import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/records'
 import { open } from '@/platform/navigation'
 import { Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'

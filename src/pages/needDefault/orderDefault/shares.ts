@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import type { Amount } from '@/api/records'
+import type { Amount } from '@/records'
 import { matches, required } from '@/utils/rules'
 
 // Payments and invoices both split the price of an order: each row takes a share of it, in whole percent.

@@ -1,5 +1,5 @@
-import type { DeliverRow } from '@/api/records'
-import { NAMES, type Line } from '@/components/delivery/materialLines'
+import { NAMES, type Line } from '@/pages/needDefault/components/goods/materialLines'
+import type { DeliverRow } from '@/records'
 import { left } from '@/utils/quantities'
 
 /** What was marked as abnormal, and has been neither appealed nor sent again. */

@@ -1,7 +1,7 @@
 import { deliverTodoApi } from '@/api/deliverTodoApi'
-import type { Id, SendInfo } from '@/api/records'
 import { readRecord } from '@/platform/address'
 import { currentPage, open } from '@/platform/navigation'
+import type { Id, SendInfo } from '@/records'
 import { refused } from '@/request/refusal'
 import { abnormalReceipt, order, shipment, shippedMaterials, type Links } from '../links'
 import { openResult } from '../result'

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
-import type { OrderListRecord, PageParams, PageResult } from '@/api/records'
-import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/orderKinds'
+import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/kinds'
 import type { CardField, Field } from '@/components/display'
 import { amount, text } from '@/components/fields'
+import type { OrderListRecord, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 export type Stage = 'underway' | 'history'

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import { orderApi } from '@/api/orderApi'
 import { familyOf } from '@/components/order/record'
+import { useAnswer } from '@/composables/useAnswer'
 import { usePage } from '@/platform/page'
-import { useAnswer } from '@/utils/useAnswer'
 
 const loaders = { quick: orderApi.payDetailsById, other: orderApi.payDetailsOtherById }
 

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import type { OrderListRecord, PageParams, PageResult } from '@/api/records'
+import type { OrderListRecord, PageParams, PageResult } from '@/records'
 import { text, total } from '@/components/fields'
 import type { CardField } from '@/components/display'
 import type { Refusal } from '@/request/refusal'

@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
-import type { PageParams, PageResult } from '@/api/records'
 import type { CardField, Status, StatusKind } from '@/components/display'
 import { date, text } from '@/components/fields'
+import type { PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 /** Somebody in one of the lists of people: a member, somebody who asks to join, or somebody who has been invited. */

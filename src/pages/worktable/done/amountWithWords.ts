@@ -1,6 +1,6 @@
-import type { Amount } from '@/api/records'
 import { fieldText, type FieldRow } from '@/components/display'
 import { amount } from '@/components/fields'
+import type { Amount } from '@/records'
 import { digitUppercase, readAmount } from '@/utils/common'
 
 /** An amount, and below it the same in words, as on a cheque. */

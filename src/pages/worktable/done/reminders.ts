@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
-import type { DoneItem, Id } from '@/api/records'
 import { currentPage, openAddress } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
+import type { DoneItem, Id } from '@/records'
 import { doneTypeCode } from '@/utils/enumeration'
 
 /** What one can go through one after another. 25 is among them, though it has no page. */

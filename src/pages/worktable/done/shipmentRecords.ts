@@ -1,8 +1,8 @@
-import type { CarRecord, LogisticsRecord } from '@/api/records'
 import type { CardField, Status } from '@/components/display'
 import { date, text } from '@/components/fields'
 import { parcelActions, truckActions } from '@/components/order/goodsRecords'
 import { title, type Family, type OrderRecord } from '@/components/order/record'
+import type { CarRecord, LogisticsRecord } from '@/records'
 
 // Parcels and trucks as the reminder of their receipt shows them: in the same way for every kind of order.
 

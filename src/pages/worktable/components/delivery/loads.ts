@@ -1,4 +1,4 @@
-import type { Carrier, DeliverySaveBody, FileInfo, Id, QuickDeliverySaveBody, ShipmentParties } from '@/api/records'
+import type { Carrier, DeliverySaveBody, FileInfo, Id, QuickDeliverySaveBody, ShipmentParties } from '@/records'
 import { CARRIER } from './shipments'
 
 /** One parcel with a carrier, or one chartered truck, as a form holds it. */

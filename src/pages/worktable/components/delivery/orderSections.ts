@@ -1,8 +1,8 @@
-import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/api/records'
-import { price } from '@/components/centre/orderKinds'
+import { price } from '@/components/centre/kinds'
 import type { FieldRow } from '@/components/display'
 import { date, files, onceKnown, text } from '@/components/fields'
-import type { Answer } from '@/utils/useAnswer'
+import type { Answer } from '@/composables/useAnswer'
+import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/records'
 
 /** What is known of an order that is being shipped, under headings that open. */
 export interface Section {

@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
-import type { Deliverable, DeliverInfo, NodeDetail } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { files, text } from '@/components/fields'
+import type { Deliverable, DeliverInfo, NodeDetail } from '@/records'
 import type { Option } from '@/utils/options'
 
 export const CARRIER = 1

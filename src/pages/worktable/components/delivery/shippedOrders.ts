@@ -1,9 +1,9 @@
 import { orderApi } from '@/api/orderApi'
-import type { DeliveryOrder, PageParams, PageResult } from '@/api/records'
-import { price } from '@/components/centre/orderKinds'
+import { price } from '@/components/centre/kinds'
 import type { CardField } from '@/components/display'
 import { date, text } from '@/components/fields'
 import type { DeliveryFilter } from '@/components/form/filterLayouts'
+import type { DeliveryOrder, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 const WITH_TOKEN = { custom: { auth: true } }

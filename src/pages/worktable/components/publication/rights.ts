@@ -1,5 +1,4 @@
-import type { Flag, TransactionProjectDetail } from '@/api/records'
-import type { UserDto } from '@/store/login'
+import type { Flag, TransactionProjectDetail, UserDto } from '@/records'
 
 type Project = Partial<Pick<TransactionProjectDetail, 'publishType' | 'companyId' | 'isShowContracts' | 'isShowPublisher'>>
 

@@ -1,4 +1,4 @@
-import type { MaterialRow } from '@/api/records'
+import type { MaterialRow } from '@/records'
 import { amount, inFull, percent, text } from '@/components/fields'
 import type { CardField } from '@/components/display'
 import { refused, type Refusal } from '@/request/refusal'

@@ -1,4 +1,4 @@
-import type { Id, MaterialRow } from '@/api/records'
+import type { Id, MaterialRow } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { AT_ONCE, writeTerms } from '../../paymentTerms'
 import { shareOf } from '../../shares'

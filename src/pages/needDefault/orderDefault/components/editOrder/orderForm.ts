@@ -12,7 +12,7 @@ import type {
   OrderTarget,
   SpecialAddress,
   SpecialDelivery,
-} from '@/api/records'
+} from '@/records'
 import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
 import { areTermsComplete, AT_ONCE, readTerms, type PaymentTerms } from '../../paymentTerms'

@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
-import type { Id } from '@/api/records'
 import { todoApi } from '@/api/todoApi'
 import { written } from '@/components/form/useForm'
+import type { Id } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import { isEmpty } from '@/utils/common'
 import { isMaterial } from '../../orderSections'

@@ -1,8 +1,8 @@
 import { showToast } from 'vant'
 import { useId } from 'vue'
-import type { MaterialRow, SpecialAddress } from '@/api/records'
 import { onEvent } from '@/platform/events'
 import { open } from '@/platform/navigation'
+import type { MaterialRow, SpecialAddress } from '@/records'
 import { materialsFor, placesOf, type OrderForm } from './orderForm'
 
 const NEW = 'new'

@@ -1,6 +1,3 @@
-export type { FileInfo } from '@/utils/common'
-export type { UserDto } from '@/store/login'
-
 /** Never read, only compared and passed on. */
 export type Id = string
 
@@ -9,6 +6,19 @@ export type Amount = number | string
 
 /** Some calls say true and false, others 1 and 0. */
 export type Flag = boolean | number
+
+/** An attachment, as pages hold it and send it. */
+export interface FileInfo {
+  /** Name without its type, or a picked file's own name. */
+  fileName: string
+  fileType?: string
+  /** Address to open the file with. */
+  fileUrl: string
+  /** Where a file picked on this device lies. */
+  url?: string
+  name?: string
+  type?: string
+}
 
 export interface PageParams {
   /** From 1. */

@@ -1,6 +1,6 @@
 import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import type { PageParams, PageResult } from '@/api/records'
 import { usePage } from '@/platform/page'
+import type { PageParams, PageResult } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 
 const PAGE_SIZE = 10

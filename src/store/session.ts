@@ -1,17 +1,9 @@
 import { showToast } from 'vant'
-import type { LoginDevice, LoginResult } from '@/api/records'
 import { deviceId } from '@/platform/device'
 import { relaunch } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
-import { loginOrOutSaveData, type LoginData } from '@/store/login'
-
-/** An account that has logged in on this device; at most one of them is logged in now (`status` 1). */
-export interface Account {
-  phone: string
-  /** Empty for somebody who has not been certified. */
-  fullName: string
-  status: 0 | 1
-}
+import { storage, type Account } from '@/platform/storage'
+import type { LoginDevice, LoginResult } from '@/records'
+import { loginOrOutSaveData, type LoginData } from './login'
 
 /** What every login tells the gateway about this phone. */
 export async function loginDevice(): Promise<LoginDevice> {

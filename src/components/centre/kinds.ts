@@ -1,9 +1,9 @@
 import { orderApi } from '@/api/orderApi'
-import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/api/records'
+import type { Field, Status, StatusKind } from '@/components/display'
+import { amount, date, text } from '@/components/fields'
 import { open } from '@/platform/navigation'
+import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
-import type { Field, Status, StatusKind } from '../display'
-import { amount, date, text } from '../fields'
 
 /** One kind of orders in the lists of a centre: where they come from, and how one of them looks. */
 export interface OrderKind {

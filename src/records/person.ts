@@ -1,4 +1,25 @@
-import type { FileInfo, Flag, Id, UserDto } from './basics'
+import type { FileInfo, Flag, Id } from './basics'
+
+/** The person who is logged in, as the gateway describes them; an empty record for a guest. */
+export interface UserDto {
+  id?: string
+  consumerId?: string
+  userName?: string
+  /** Name as certified. */
+  fullName?: string
+  mobile?: string
+  companyId?: string
+  companyName?: string
+  /** Certification of the person, see `authStatus` in utils/enumeration. */
+  authStatus?: number
+  address?: string
+  /** Others name it when they join on this person's word. */
+  invitationCode?: string
+  roleIdList?: string[]
+  /** 1 for a personal account that stands for no real company. */
+  isVirtual?: number
+  [field: string]: unknown
+}
 
 /** 1 login, 2 registration, 3 change of the mobile number, 17 cancellation of the account */
 export type SmsType = 1 | 2 | 3 | 17

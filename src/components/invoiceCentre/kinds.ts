@@ -1,9 +1,9 @@
 import { showSuccessToast, type FieldRule } from 'vant'
-import type { ApplyInvoiceDetail, Id, InvoiceRecordItem, InvoiceUploadVo } from '@/api/records'
+import { tellAndGoBack } from '@/composables/tellAndGoBack'
 import type { LivePage } from '@/platform/livePage'
+import type { ApplyInvoiceDetail, Id, InvoiceRecordItem, InvoiceUploadVo } from '@/records'
 import { keepTwoDecimal } from '@/utils/common'
 import { matches, required } from '@/utils/rules'
-import { tellAndGoBack } from '@/utils/tellAndGoBack'
 import { BY_CARRIER, type VoucherForm } from './voucherForm'
 import { sumOf } from './vouchers'
 

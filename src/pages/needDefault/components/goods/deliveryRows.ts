@@ -1,4 +1,4 @@
-import type { DeliverTypeInfo, FileInfo, SendData } from '@/api/records'
+import type { DeliverTypeInfo, FileInfo, SendData } from '@/records'
 import type { Option } from '@/utils/options'
 
 /** How goods travel. */

@@ -1,4 +1,4 @@
-import type { AcceptRow, DeliverRow } from '@/api/records'
+import type { AcceptRow, DeliverRow } from '@/records'
 
 type Fields = DeliverRow & AcceptRow
 

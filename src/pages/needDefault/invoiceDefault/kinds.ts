@@ -1,4 +1,4 @@
-import type { Id, InvoiceAuditRecord, InvoiceSignConfirmBody } from '@/api/records'
+import type { Id, InvoiceAuditRecord, InvoiceSignConfirmBody } from '@/records'
 
 /** A record holds an invoice on paper (1), an electronic one (2), or both. */
 export interface InvoiceKind {

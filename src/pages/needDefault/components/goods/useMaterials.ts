@@ -1,7 +1,7 @@
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
-import type { Amount, Id, IdAndNum } from '@/api/records'
+import { warn } from '@/composables/warn'
+import type { Amount, Id, IdAndNum } from '@/records'
 import { isBlank } from '@/utils/quantities'
-import { warn } from '@/utils/warn'
 
 /** What every list of materials has. */
 export interface Material {

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/orderApi'
-import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceFilterBody, PageParams, PageResult } from '@/api/records'
 import type { FieldRow } from '@/components/display'
 import { percent, text } from '@/components/fields'
 import { totalIfAny, amountRows, folded, type ApplicationKind } from '@/components/invoiceCentre/applications'
+import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceFilterBody, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
 type Application = Partial<ApplyInvoiceDetail>

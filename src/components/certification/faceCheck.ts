@@ -1,12 +1,12 @@
 import { loginApi } from '@/api/loginApi'
 import { orderApi } from '@/api/orderApi'
-import type { CertifyId, Id, MetaInfo } from '@/api/records'
 import { faceMetaInfo, verifyFace } from '@/platform/face'
 import { currentPage } from '@/platform/navigation'
 import { checkAndrondPermission } from '@/platform/permission'
+import type { CertifyId, Id, MetaInfo } from '@/records'
 import { CHECK_NOT_FINISHED, NO_SUCH_PERSON } from '@/request/http'
 import { refused, type Refusal } from '@/request/refusal'
-import { loginDevice } from './session'
+import { loginDevice } from '@/store/session'
 
 /** How the gateway is asked for a check, and afterwards for what came of it. */
 export interface FaceCheck<Verdict> {

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
-import { useLoginStore, type UserDto } from '@/store/login'
+import type { UserDto } from '@/records'
+import { useLoginStore } from '@/store/login'
 
 /**
  * For pages that show what belongs to a company: runs `load` at the start, and again whenever the user switches to

@@ -1,0 +1,17 @@
+// What the gateway answers and takes, under the names that it uses itself. Only fields that a page reads or sends are
+// listed; a field with "?" may be missing.
+export * from './basics'
+export * from './person'
+export * from './company'
+export * from './home'
+export * from './todo'
+export * from './approval'
+export * from './orderForm'
+export * from './delivery'
+export * from './acceptance'
+export * from './invoice'
+export * from './order'
+export * from './fulfilment'
+export * from './contract'
+export * from './trade'
+export * from './figures'
