@@ -6,7 +6,11 @@ const port = 5199
 const running = process.env.TEST_URL
 
 export default defineConfig({
-  testDir: 'tests/flows',
+  projects: [
+    { name: 'flows', testDir: 'tests/flows' },
+    // `npm run pictures` draws those of the README anew
+    { name: 'pictures', testDir: 'tests/pictures' },
+  ],
   outputDir: 'test-results/flows',
   // a busy machine takes its time; only what fails waits this long
   timeout: 90_000,

@@ -64,7 +64,7 @@ const phones = unitTests('projects for phones', 'phone')
 if (await built) {
   const server = await servePreview()
   process.env.TEST_URL = server.url
-  await tests('browser tests', ['playwright', 'test', ...chosen], 'flows.json', ({ stats }) => [
+  await tests('browser tests', ['playwright', 'test', '--project=flows', ...chosen], 'flows.json', ({ stats }) => [
     stats.expected + stats.flaky,
     stats.unexpected,
   ])
