@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/kinds'
+import { purchaseOrderKinds, saleOrderKinds, type OrderListKind } from '@/components/centre/kinds'
 import { fieldText } from '@/components/display'
 import { open } from '@/platform/navigation'
 import type { CentreOrderItem } from '@/records'
@@ -25,7 +25,7 @@ test.each([
 })
 
 test('a missing amount reads differently in the short and in the full lists', () => {
-  const amountOf = (kind: OrderKind | undefined, label: string, none: string | number) =>
+  const amountOf = (kind: OrderListKind | undefined, label: string, none: string | number) =>
     fieldText(kind!.fields(order({}), none).find((field) => field.label === label)!)
   expect(amountOf(soldOffline, '合同金额', '/')).toBe('/')
   expect(amountOf(soldOffline, '合同金额', soldOffline!.noAmount!)).toBe('')

@@ -3,7 +3,7 @@ import type { ApprovalNode, ApprovalSignatory, ContractApproval, SealApprovalSav
 import { refused } from '@/request/refusal'
 import { newLevel, NO_AMOUNT, NOT_AN_AMOUNT, readLevel, wrongAmount, type Flow, type FlowKind, type Level } from './flow'
 
-// Flows for contracts, one for each kind of contract. They end with one person who has the last word.
+// Flows for contracts, one for each kind of contract. They end with the final approver.
 
 type Contract = 1 | 2 | 3
 
@@ -37,8 +37,8 @@ function checkLastWithAmount(flow: Flow): string | undefined {
 }
 
 function checkAmount({ levels }: Flow, level: Level): string | undefined {
-  const place = levels.indexOf(level)
-  const [before, next] = [levels[place - 1], levels[place + 1]]
+  const index = levels.indexOf(level)
+  const [before, next] = [levels[index - 1], levels[index + 1]]
   const amount = Number(level.appMoney)
   let problem: string | undefined
   if (!/^(0|[1-9]\d*)(\.\d\d)?$/.test(level.appMoney)) problem = NOT_AN_AMOUNT
@@ -54,7 +54,7 @@ function seal(type: Contract): FlowKind {
   return {
     title: `适用于${name}合同用印审批设置`,
     heading: '设置审核人',
-    lead: { place: 'last', label: '最终审批人(审批金额为无上限)', ...(type === 1 && { lockable: true }) },
+    lead: { position: 'last', label: '最终审批人(审批金额为无上限)', ...(type === 1 && { lockable: true }) },
     add: '添加审批人',
     lockable: true,
     automatic: true,
@@ -85,14 +85,14 @@ function seal(type: Contract): FlowKind {
   }
 }
 
-/** The same for one kind of contract by itself: every level has an amount, and its seals are chosen here. */
+/** The same flow set by itself: every level has an amount, and the user chooses the seals here. */
 function sealChoice(type: Contract): FlowKind {
   const { name, key } = CONTRACTS[type]
   const hasLimits = type === 1
   return {
     title: `适用于${name}合同用印审批设置`,
     heading: '设置审批人',
-    lead: { place: 'last', label: '最终审批人(审批金额为无上限)' },
+    lead: { position: 'last', label: '最终审批人(审批金额为无上限)' },
     limits: 'amount',
     add: '添加审批人',
     lockable: true,
@@ -128,7 +128,7 @@ function content(type: Contract): FlowKind {
     counterpart: '对方确认合同内容和企业内部审批合同内容同步进行',
     heading: '审批流程',
     first: '审核人',
-    lead: { place: 'last', label: '最终审批人' },
+    lead: { position: 'last', label: '最终审批人' },
     removal: '确认删除此财务审批人员吗',
     add: '添加审批人',
     lockable: true,

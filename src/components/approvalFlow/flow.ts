@@ -12,17 +12,17 @@ export interface Level {
 
 /** An approval flow as the editor holds it, whatever the gateway calls its parts. */
 export interface Flow {
-  /** The level of the one person who is always asked: a supervisor at the start, or whoever has the last word. */
+  /** The level of the one person who is always asked: the supervisor at the start, or the final approver. */
   lead: Level & { record?: ApprovalNode }
   levels: Level[]
-  /** Everything passes by itself. */
+  /** Everything passes without an approver. */
   automatic: boolean
   /** The seals that the flow is for. */
   seals?: readonly ApprovalSeal[]
   copies?: Copies
 }
 
-/** Who gets a copy. The list stays as it is while the switch hides its button. */
+/** The people who get a copy. The list is kept while the switch is off. */
 export interface Copies {
   shown: boolean
   people: ApprovalSignatory[]
@@ -37,25 +37,24 @@ export interface SettingTodo {
 /** A kind of flow: what its editor shows, what it checks, and how it travels. A check gives what is wrong, in the user's words. */
 export interface FlowKind {
   title: string
-  /** When the other party confirms. */
+  /** Tells when the other party confirms. */
   counterpart?: string
-  /** Above the levels. */
   heading: string
   lead: Lead
   /** "choice": a level has an amount or no limit. "amount": it has an amount. */
   limits?: 'choice' | 'amount'
-  /** No level before another one can be set to have no limit. */
+  /** Only the last level can have no limit. */
   limitsInOrder?: true
-  /** On the button that opens the people of a level. */
+  /** Text of the button that adds people to a level. */
   add: string
-  /** Members can be locked: then nobody exchanges them when a contract is handed in. */
+  /** Members can be locked: users who hand in a contract can't exchange them. */
   lockable?: true
-  /** Stands where the flow begins. */
+  /** Text above the first level. */
   first?: string
-  /** Asked before a member is taken out, in place of the usual question. */
+  /** The question before a member is removed, where it is not the usual one. */
   removal?: string
   automatic?: true
-  /** The user says for which seals it is. */
+  /** The user chooses the seals that the flow is for. */
   choosesSeals?: true
 
   load: (companyId: Id) => Promise<Flow | Refusal>
@@ -63,28 +62,28 @@ export interface FlowKind {
   copyPeople?: () => Promise<ApprovalSignatory[] | Refusal>
   /** Looks at an amount that the user has just typed. */
   checkAmount?: (flow: Flow, level: Level) => string | undefined
-  /** Whether another level may follow those that are there. */
+  /** What has to be mended before another level can be added. */
   checkLast: (flow: Flow) => string | undefined
   check: (flow: Flow) => string | undefined
   save: (flow: Flow, todo: SettingTodo) => Promise<unknown>
-  /** Said after a save. Without it the save ends at once, and nothing is read anew. */
+  /** The message after a save. Without one, only `done` follows. */
   saved?: string
 }
 
 export interface Lead {
-  place: 'first' | 'last'
-  /** What the lead is; without it the role of the person tells. */
+  position: 'first' | 'last'
+  /** The title of the lead. Without it the person's role is shown. */
   label?: string
-  /** In place of a missing person. */
+  /** Text without a person. */
   missing?: string
-  /** Gives somebody the role at once. Without this the choice is saved together with the flow. */
+  /** Gives the person the role at once. Without this the choice is saved together with the flow. */
   appoint?: (person: { userId: Id; companyId: Id }) => Promise<unknown>
-  /** The role is given on a computer; this tells where. */
+  /** The message where the role can only be given on a computer. */
   elsewhere?: string
   lockable?: true
 }
 
-/** A level takes no more people, and neither do the copies. */
+/** The most people of a level, and of the copies. */
 export const MOST_PEOPLE = 9
 
 export const newLevel = (): Level => ({ appMoney: '', isMaximum: false, people: [] })

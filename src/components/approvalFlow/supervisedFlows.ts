@@ -66,7 +66,7 @@ function checkOrderAmount({ lead, levels }: Flow, level: Level): string | undefi
   return '顺签的金额不能比上一级的金额小或者相等'
 }
 
-/** The levels as two of the flows are saved: the first with all that the gateway has given, of the others' people only who they are. */
+/** Two of the flows are saved in this form: the first level with all its fields, people of the others only by name and number. */
 function nodes({ lead, levels }: Flow, members: Members): ApprovalNode[] {
   const { appMoney, isMaximum, people, record } = lead
   return [
@@ -85,7 +85,7 @@ const supervised = { heading: '设置审批人', limits: 'choice', add: '添加�
 const order: FlowKind = {
   ...supervised,
   title: '定向产品审批设置',
-  lead: { place: 'first', label: '采购部主管', appoint: todoApi.saveApproveAdmin },
+  lead: { position: 'first', label: '采购部主管', appoint: todoApi.saveApproveAdmin },
   limitsInOrder: true,
   automatic: true,
   load: (companyId) => read(orderApi.doneQuickDetatils({ companyId }), 'users'),
@@ -107,7 +107,7 @@ const order: FlowKind = {
 const finance: FlowKind = {
   ...supervised,
   title: '财务审批设置',
-  lead: { place: 'first', missing: '需配置出纳主管角色', elsewhere: '要修改出纳部主管的话，要去pc端的用户列表中修改' },
+  lead: { position: 'first', missing: '需配置出纳主管角色', elsewhere: '要修改出纳部主管的话，要去pc端的用户列表中修改' },
   load: () => read(todoApi.approvalProcess(), 'users'),
   people: todoApi.companyPeople,
   check: (flow) => ((flow.levels.at(-1) ?? flow.lead).isMaximum ? checkLevels(flow) : LAST_LIMITED),
@@ -118,7 +118,7 @@ const finance: FlowKind = {
 const invoice: FlowKind = {
   ...supervised,
   title: '开票审批设置',
-  lead: { place: 'first', appoint: invoiceTodoApi.addSaleSupervisor },
+  lead: { position: 'first', appoint: invoiceTodoApi.addSaleSupervisor },
   automatic: true,
   load: () => read(invoiceTodoApi.invoiceApprovalDetail(), 'userInfoDtoList'),
   people: invoiceTodoApi.approvalGetAllPeople,
@@ -149,11 +149,11 @@ const invoiceLikeOrder: FlowKind = {
   saved: undefined,
 }
 
-/** The flow of the orders as a reminder asks for it: whoever decides first is saved with the rest. */
+/** The flow of the orders as a reminder asks for it: the first approver is saved together with the rest. */
 const quickOrder: FlowKind = {
   ...supervised,
   title: '快采审批设置',
-  lead: { place: 'first' },
+  lead: { position: 'first' },
   limitsInOrder: true,
   load: order.load,
   people: order.people,

@@ -16,7 +16,7 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
   watch(
     () => known.value,
     (read) => {
-      // what has been changed since the question stays
+      // edits made while the gateway was answering stay
       if (read && !changed()) flow.value = read
     },
   )
@@ -26,7 +26,7 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
     () => kind.save(flow.value, todo),
     async () => {
       if (!kind.saved) return done?.()
-      // what follows says it again, and is not to be covered
+      // `done` shows a message of its own, which this one must not cover
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
       await (done ?? known.load)()
@@ -34,14 +34,14 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
   )
 
   async function save() {
-    // an empty flow would take the place of the real one
+    // without this, an empty flow would overwrite the real one
     if (known.state !== 'read') return known.load()
     const problem = kind.check(flow.value)
     if (problem) showToast(problem)
     else await submit()
   }
 
-  /** Gives somebody the role of the lead. What else has been changed here is neither saved nor lost by that. */
+  /** Gives the lead's role to a person. Other edits on the page stay, still unsaved. */
   async function appoint(person: ApprovalSignatory) {
     if (refused(await kind.lead.appoint?.({ userId: person.userId, companyId }))) return
     const edited = changed()

@@ -12,7 +12,7 @@ export interface Ring {
 /** One tab of a chart card. */
 export interface ChartView {
   name: string
-  /** Asks for what is drawn; gives nothing where there is nothing to draw. */
+  /** Gives undefined where there is nothing to draw. */
   load: (year: number) => Promise<Columns | Ring | undefined | Refusal>
 }
 

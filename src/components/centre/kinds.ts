@@ -5,12 +5,12 @@ import { open } from '@/platform/navigation'
 import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
-/** One kind of orders in the lists of a centre: where they come from, and how one of them looks. */
-export interface OrderKind {
+/** One kind of orders in the lists of a centre: the call that lists them, and what their cards show. */
+export interface OrderListKind {
   name: string
   load: (page: PageParams, filter?: CentreOrderFilter) => Promise<PageResult<CentreOrderItem> | Refusal>
   status: (order: CentreOrderItem) => Status
-  /** `none` stands for a missing amount. */
+  /** `none` is shown for a missing amount. */
   fields: (order: CentreOrderItem, none: string | number) => Field[]
   /** What the full list shows for a missing amount; the short ones show "/". */
   noAmount?: string | number
@@ -20,7 +20,7 @@ export interface OrderKind {
 const RED = '#FF6565'
 const WITH_TOKEN = { custom: { auth: true } }
 
-/** An order without a price has none yet. */
+/** The gateway gives 0 for an order that has no price yet. */
 export const price = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>
   Number(value) || none === 0 ? amount(label, value) : { label, value: none }
 
@@ -29,7 +29,7 @@ export const price = (label: string, value: Amount | undefined, none: string | n
 const soldStates: Record<string, [word: string, kind: StatusKind]> = {
   2: ['待确认', 'pending'],
   3: ['已驳回', 'refused'],
-  // whose review it waits for
+  // the second number tells whose review the order waits for
   '4/1': ['待客户公司审核', 'pending'],
   '4/2': ['待代采公司审核', 'pending'],
   '4/3': ['甲方订单审核中', 'pending'],
@@ -41,7 +41,7 @@ const soldStates: Record<string, [word: string, kind: StatusKind]> = {
   11: ['合同签署中', 'pending'],
 }
 
-/** The seller's word for the state of a quick order; some have none. */
+/** The state of a quick order in the seller's words. Some states have none. */
 export function soldQuickState({ status, auditStatus }: Pick<CentreOrderItem, 'status' | 'auditStatus'>): Status {
   const state = soldStates[status === 4 ? `4/${auditStatus}` : String(status)]
   return state ? mark(...state) : { text: '/' }
@@ -70,7 +70,7 @@ const mark = (word: string | undefined, kind: StatusKind): Status => ({
   color: kind === 'refused' ? RED : undefined,
 })
 
-const soldProject = (name: string, orderType: number, type: string): OrderKind => ({
+const soldProject = (name: string, orderType: number, type: string): OrderListKind => ({
   name,
   load: (page, filter) => orderApi.professionalOrderData({ ...filter, orderType }, WITH_TOKEN, page),
   status: (order) => projectStatus(order, [1, 2]),
@@ -89,7 +89,7 @@ const soldProject = (name: string, orderType: number, type: string): OrderKind =
 })
 
 /** What the company sells. */
-export const saleOrderKinds: readonly OrderKind[] = [
+export const saleOrderKinds: readonly OrderListKind[] = [
   {
     name: '快采订单',
     load: (page, filter) => orderApi.quickOrderData({ ...page, ...filter }),
@@ -113,7 +113,7 @@ export const saleOrderKinds: readonly OrderKind[] = [
 ]
 
 /** What the company buys. */
-export const purchaseOrderKinds: readonly OrderKind[] = [
+export const purchaseOrderKinds: readonly OrderListKind[] = [
   {
     name: '快采订单',
     load: (page) => orderApi.fastAcqOrderData(page),

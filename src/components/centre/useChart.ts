@@ -1,7 +1,7 @@
 import type { ECharts, EChartsCoreOption } from 'echarts/core'
 import { onBeforeUnmount, onMounted, watch, type ShallowRef } from 'vue'
 
-/** The library is large, and comes only when there are charts to look at. */
+/** The library is large: it is loaded by pages that have charts, not with the app. */
 export const loadLibrary = () => import('./echarts')
 
 /** Draws a chart into the box, and again whenever something that `option` reads has changed. */

@@ -55,7 +55,7 @@ const agentPayment = (node: PayPlanNode, canApply: boolean): OrderRecord => ({
 const agentInvoice = (node: InvoicePlanNode, canApply: boolean): OrderRecord => ({
   ...boughtInvoice('quick', node, canApply),
   status: mark(PAID, node.status, node.statusName),
-  titleRests: true,
+  titleOpensNothing: true,
 })
 
 export const askedPanels: PanelKind[] = [
@@ -75,7 +75,7 @@ export const askedPanels: PanelKind[] = [
   },
   {
     title: '付款',
-    counted: true,
+    showsCount: true,
     load: async (id) =>
       list(await orderApi.payInfoFastPur({ id, type: ASKED }), (node) => {
         const { title, status } = payment('quick', node, false)
@@ -94,7 +94,7 @@ export const askedPanels: PanelKind[] = [
 export const boughtPlans: PanelKind[] = [
   {
     title: '付款',
-    counted: true,
+    showsCount: true,
     load: ofOrder(async (order, id) =>
       list(await orderApi.payInfoFastPur({ id, type: boughtPlan(order) }), (node) => agentPayment(node, hasArrived(order))),
     ),

@@ -27,7 +27,7 @@ function approval(title: string, levels: Level[] | undefined, isTurn = true): Fl
       people: people.map(({ name, phone, result }) => ({
         name,
         time: phone,
-        // nobody waits at a level that is over, or whose turn has not come
+        // only people of the current level are shown as waiting
         result: result === WAITS && index !== current ? undefined : result,
       })),
     })),
@@ -78,7 +78,7 @@ const contractLevels = (levels: ContractRecord['contractApprove'] = []) =>
     })),
   }))
 
-/** How far the own company has come with a contract. */
+/** How far the user's own company has come with a contract. */
 export function ownSteps({ initiator, contractApprove, sealApprove }: Partial<ContractRecord>): FlowStep[] {
   const reviewed = approval('审核人', contractLevels(contractApprove))
   return [

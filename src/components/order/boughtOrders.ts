@@ -4,7 +4,7 @@ import { refused, type Refusal } from '@/request/refusal'
 import { boughtQuick, boughtTender } from './decisions'
 import { boughtAcceptance, change, goods, parcel, truck, warranty } from './goodsRecords'
 import { boughtInvoice, payment } from './moneyRecords'
-import { ofOrder, type OrderDetails, type OrderKind } from './order'
+import { ofOrder, type OrderDetails, type OrderPageKind } from './order'
 import { boughtQuickRows, boughtQuickStatus, projectRows, projectStatus } from './orderRows'
 import { consignee, drawn, invoices, list, payments, supplier, type PanelKind } from './panels'
 import ReceiptState from './ReceiptState.vue'
@@ -30,7 +30,7 @@ export const shipments = (family: Family, right = async (_id: string) => true): 
 
 // Quick orders
 
-/** Which plans the gateway gives: those with a supplier on the platform, or with another. */
+/** Plans with a supplier on the platform have another type than the others. */
 const planType = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 1 : 3)
 /** Payments and invoices can be applied for once the company has approved the order. */
 const isApproved = (order: OrderDetails) => order.companyStatus === 3
@@ -54,7 +54,7 @@ export const quickPanels = {
   },
   payments: {
     title: '付款',
-    counted: true,
+    showsCount: true,
     load: ofOrder(async (order, id) =>
       list(await orderApi.payInfoFastPur({ id, type: planType(order) }), (node) => payment('quick', node, isApproved(order))),
     ),
@@ -69,7 +69,7 @@ export const quickPanels = {
   goods: { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) },
 } satisfies Record<string, PanelKind>
 
-const quick: OrderKind = {
+const quick: OrderPageKind = {
   load: orderApi.quickBusinessDetails,
   status: boughtQuickStatus,
   rows: boughtQuickRows,
@@ -84,7 +84,7 @@ const isRunning = (order: OrderDetails | Refusal) => !refused(order) && Number(o
 export const projectPanels = {
   payments: {
     title: '付款',
-    counted: true,
+    showsCount: true,
     versioned: true,
     async load(id, asked) {
       const order = await asked
@@ -108,7 +108,7 @@ export const projectPanels = {
 const project = { changes: orderApi.changeOrderInfoPur, status: projectStatus, panels: Object.values(projectPanels) }
 
 /** What the company buys, by the word that opens its page. */
-export const boughtOrders: Readonly<Record<string, OrderKind>> = {
+export const boughtOrders: Readonly<Record<string, OrderPageKind>> = {
   quick,
   subcontract: {
     ...project,

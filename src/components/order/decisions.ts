@@ -3,7 +3,7 @@ import type { Id } from '@/records'
 import type { Refusal } from '@/request/refusal'
 import { ofOrder, type AskedOrder } from './order'
 
-/** How a company says yes or no to an order that waits for it. */
+/** How a company passes or rejects an order that waits for it. */
 export interface Decision {
   waits: (id: Id, order: AskedOrder) => Promise<boolean | Refusal>
   pass: (id: Id) => Promise<unknown>
@@ -15,7 +15,7 @@ const TO_CONFIRM = 2
 
 const projectWaits = ofOrder(({ orderStatus, saasStatus }) => orderStatus === TO_CONFIRM && saasStatus === CONFIRMED_BY_PLATFORM)
 
-// The endpoints agree neither on the name of the order nor on that of the reason.
+// Each endpoint has its own keys for the order and the reason.
 
 export const boughtQuick: Decision = {
   waits: (id) => orderApi.getAppjurisdiction({ id }),

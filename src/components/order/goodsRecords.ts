@@ -145,7 +145,7 @@ export const acceptance = (row: AcceptanceRecord): OrderRecord => ({
   ],
 })
 
-/** The buyer decides on it. */
+/** As the buyer sees it, who decides on it. */
 export const boughtAcceptance = (row: AcceptanceRecord): OrderRecord => ({
   ...acceptance(row),
   buttons: row.status === 1 ? acceptanceButtons(row.id) : [],

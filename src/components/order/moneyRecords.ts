@@ -120,7 +120,7 @@ export function soldInvoice(family: Family, node: InvoicePlanNode): OrderRecord 
   const { id, status } = node
   const type = family === 'quick' ? 1 : 0
   const share = family === 'quick' ? undefined : { label: '申请开票比例', value: `${node.applyInvoiceProportion ?? ''}%` }
-  // nobody applies for the invoice of an offline order
+  // the seller writes the invoice of an offline order without an application
   const due = family === 'other' && node.orderType === OFFLINE ? 1 : 2
   return {
     title: invoiceTitle(family, node),

@@ -7,13 +7,13 @@ import type { PanelKind } from './panels'
 /** An order of any kind: quick ones have other fields than those of projects. Empty until it has arrived. */
 export type OrderDetails = Partial<ReplaceDetails & ProjectOrderDetails>
 
-/** The order on its way, for what depends on it. */
+/** The order while it is being read, for calls that depend on it. */
 export type AskedOrder = Promise<OrderDetails | Refusal>
 
 type Asked = { id: string }
 
-/** One kind of orders, as one of the two companies sees it. */
-export interface OrderKind {
+/** One kind of orders as the pages of one company show them: how they are read, their state, rows and panels. */
+export interface OrderPageKind {
   load: (asked: Asked) => AskedOrder
   /** What the order was after each of its changes; quick orders don't change. */
   changes?: (asked: Asked) => Promise<readonly OrderChangeVersion[] | Refusal>
@@ -23,7 +23,7 @@ export interface OrderKind {
   decision?: Decision
 }
 
-/** What only the order itself can tell, and what is refused together with it. */
+/** Asks for something that depends on the order. If the order is refused, so is this. */
 export const ofOrder =
   <Told>(tell: (order: OrderDetails, id: Id) => Told | Promise<Told>) =>
   async (id: Id, asked: AskedOrder): Promise<Told | Refusal> => {

@@ -20,7 +20,7 @@ function state(kinds: typeof quickKinds, status: number | undefined, word = ''):
 
 export const boughtQuickStatus = (order: OrderDetails) => state(quickKinds, order.status, order.statusName)
 
-/** The seller reads the words of the sales lists; those lack some states. */
+/** The seller reads the words of the sales lists. Where those lack a state, the gateway's word is shown. */
 export function soldQuickStatus(order: OrderDetails): Status {
   const listed = soldQuickState(order)
   return state(quickKinds, order.status, listed.kind ? listed.text : order.statusName)
@@ -28,7 +28,7 @@ export function soldQuickStatus(order: OrderDetails): Status {
 
 export const projectStatus = (order: OrderDetails) => state(projectKinds, order.orderStatus, order.orderStatusName)
 
-/** Keys of rows that not every page shows alike. */
+/** Keys of rows that some pages leave out or show differently. */
 export const REVIEW = 'review'
 export const REFUSAL = 'refusal'
 
@@ -66,7 +66,7 @@ export const soldQuickRows = (order: OrderDetails) => [
   ...folded(text('交货期', order.delivery), warranty(order), total('总价', order.totalPrice), ...quickPapers(order)),
 ]
 
-/** `version` holds what a change has made of the dates and the files. */
+/** `version` holds the dates and files after a change of the order. */
 export function projectRows(order: OrderDetails, version: OrderChangeVersion | undefined, price: string, belongsTo: FieldRow[] = []) {
   const current = version ?? order
   const versioned = (...rows: FieldRow[]) => (version ? rows.map((row) => ({ ...row, tag: '新' })) : rows)

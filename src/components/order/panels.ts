@@ -7,26 +7,26 @@ import type { OrderRecord } from './record'
 
 /** What a panel holds. */
 export interface Content {
-  /** Each read or refused by itself. */
+  /** Each list is read or refused by itself. */
   lists: readonly (Records | Refusal)[]
-  /** Stands below whichever list is shown. */
+  /** Shown below the records of every list. */
   total?: OrderRecord
 }
 
 export type Records = readonly OrderRecord[]
 
-/** One panel below an order: what it is about, and where its records come from. */
+/** One panel below an order: its title, and the call that gives its records. */
 export interface PanelKind {
   /** An empty one hides the panel. */
   title: string | ((order: OrderDetails) => string)
-  /** Beside its heading stands how many records there are, not the state of the next one. */
-  counted?: boolean
+  /** Its heading shows the number of records, not the state of the next one. */
+  showsCount?: boolean
   /** Names of its lists. */
   tabs?: readonly string[]
-  /** Its lists are what the panel held before and after each change of the order. */
+  /** Its lists hold the panel's records before and after each change of the order. */
   versioned?: boolean
   load: (id: string, order: AskedOrder) => Promise<Content | Refusal>
-  /** Stands below the records. */
+  /** Shown below the records. */
   foot?: Component
 }
 
@@ -48,7 +48,7 @@ export const versions = <Row>(first: readonly Row[] = [], later: readonly (reado
 export const payments = (answer: Partial<PayPlan> | Refusal, draw: Draw<PayPlanNode>) =>
   ifRead(answer, (plan) => versions(plan.payProportionList, plan.changeAfterList, draw))
 
-/** With what has been invoiced by now. */
+/** The invoices of a plan, with the sum that has been invoiced so far. */
 export const invoices = (answer: Partial<InvoicePlan> | Refusal, draw: Draw<InvoicePlanNode>) =>
   ifRead(answer, (plan): Content => ({
     ...versions(plan.invoiceList, plan.changeAfterList, draw),
@@ -73,6 +73,6 @@ export const customer = (name: string | undefined, person: string | undefined, p
   company(name, text('客户公司名称', name), text('客户公司负责人', person), text('客户公司联系电话', phone))
 
 export function consignee(name?: string, phone?: string, region?: string, address?: string): Content {
-  const place = [region, address].filter(Boolean).join(' ')
-  return { lists: [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', place), wide: true }] }]] }
+  const fullAddress = [region, address].filter(Boolean).join(' ')
+  return { lists: [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', fullAddress), wide: true }] }]] }
 }

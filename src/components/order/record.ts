@@ -10,26 +10,26 @@ export interface OrderRecord {
   pairs?: boolean
   /** What a tap on the card opens. */
   open?: () => unknown
-  /** Except a tap on its title. */
-  titleRests?: boolean
+  /** A tap on the title opens nothing. */
+  titleOpensNothing?: boolean
   buttons?: readonly RecordButton[]
 }
 
 export interface RecordButton {
   text: string
-  /** Says no to something. */
+  /** Rejects something, and is drawn in red. */
   refuses?: boolean
   disabled?: boolean
-  /** Opens the page on which it is done … */
+  /** Opens the page for it … */
   open?: () => unknown
-  /** … or does it at once, after this question. */
+  /** … or sends at once, after this question. */
   question?: string
   send?: () => Promise<unknown>
 }
 
 /** Pages and endpoints differ between quick orders and those of projects. */
 export type Family = 'quick' | 'other'
-/** The same as pages are told it; reminders open some without. */
+/** Reads the word from a page's query. Some reminders open pages without it. */
 export const familyOf = (word: string | undefined): Family | undefined => (word === 'quick' || word === 'other' ? word : undefined)
 
 /** Statuses that count from 1. */

@@ -2,13 +2,13 @@ import { orderApi } from '@/api/orderApi'
 import { soldQuick, soldSubcontract } from './decisions'
 import { acceptance, change, deliverable, goods, warranty } from './goodsRecords'
 import { collection, soldInvoice } from './moneyRecords'
-import { ofOrder, type OrderDetails, type OrderKind } from './order'
+import { ofOrder, type OrderDetails, type OrderPageKind } from './order'
 import { projectRows, projectStatus, soldQuickRows, soldQuickStatus } from './orderRows'
 import { consignee, customer, ifRead, invoices, list, payments, versions, type PanelKind } from './panels'
 
 const isThroughAgent = (order: OrderDetails) => order.orderType === 2
 
-const quick: OrderKind = {
+const quick: OrderPageKind = {
   load: orderApi.quickBusinessDetails,
   status: soldQuickStatus,
   rows: soldQuickRows,
@@ -37,7 +37,7 @@ const quick: OrderKind = {
     },
     {
       title: '收款',
-      counted: true,
+      showsCount: true,
       load: async (id) => list(await orderApi.payInfoFastBin({ id }), (node) => collection('quick', node)),
     },
     {
@@ -51,7 +51,7 @@ const quick: OrderKind = {
 export const soldProjectPanels = {
   collections: {
     title: '收款',
-    counted: true,
+    showsCount: true,
     versioned: true,
     load: async (id) => payments(await orderApi.payInfoNotFastBin({ id }), (node) => collection('other', node)),
   },
@@ -73,7 +73,7 @@ export const soldProjectPanels = {
   changes: { title: '变更记录', load: async (id) => list(await orderApi.changeOrderInfoRecord({ id }), change) },
 } satisfies Record<string, PanelKind>
 
-const project: OrderKind = {
+const project: OrderPageKind = {
   load: orderApi.otherBusinessDetails,
   changes: orderApi.changeOrderInfoBin,
   status: projectStatus,
@@ -82,7 +82,7 @@ const project: OrderKind = {
 }
 
 /** What the company sells, by the word that opens its page. */
-export const soldOrders: Readonly<Record<string, OrderKind>> = {
+export const soldOrders: Readonly<Record<string, OrderPageKind>> = {
   quick,
   subcontract: { ...project, decision: soldSubcontract },
   tender: project,

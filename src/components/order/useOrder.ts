@@ -3,7 +3,7 @@ import { useAnswer, type Answer } from '@/composables/useAnswer'
 import { useLatest } from '@/composables/useLatest'
 import { usePage } from '@/platform/page'
 import { refused } from '@/request/refusal'
-import { versionNames, type AskedOrder, type OrderDetails, type OrderKind } from './order'
+import { versionNames, type AskedOrder, type OrderDetails, type OrderPageKind } from './order'
 import type { PanelKind, Records } from './panels'
 import type { OrderRecord } from './record'
 
@@ -28,7 +28,7 @@ export interface Panel {
  * The order that the page's query names, with what belongs to it. All of it is read anew whenever the page comes to the
  * front; what is refused then stays as it was.
  */
-export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderKind, 'load' | 'changes' | 'decision' | 'panels'>) {
+export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderPageKind, 'load' | 'changes' | 'decision' | 'panels'>) {
   const page = usePage()
   const id = page.query.id ?? ''
 
@@ -52,7 +52,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderK
   }
   page.onShow(reloadAll)
 
-  function makePanel({ title, counted, tabs, versioned, foot, load }: PanelKind): Panel {
+  function makePanel({ title, showsCount, tabs, versioned, foot, load }: PanelKind): Panel {
     const ask = useLatest()
     const panel = shallowReactive({
       lists: [] as Panel['lists'],
@@ -65,7 +65,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderK
       },
       get note() {
         const records = (versioned ? panel.lists.slice(-1) : panel.lists).flatMap((list) => list ?? [])
-        if (counted) return records.length ? `${records.length} 笔` : ''
+        if (showsCount) return records.length ? `${records.length} 笔` : ''
         return (records.find(({ status }) => status?.kind !== 'done') ?? records.at(-1))?.status?.text ?? ''
       },
       get tabs() {

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import { purchaseOrderKinds, saleOrderKinds, type OrderKind } from '@/components/centre/kinds'
+import { purchaseOrderKinds, saleOrderKinds, type OrderListKind } from '@/components/centre/kinds'
 import type { CardField, Field } from '@/components/display'
 import { amount, text } from '@/components/fields'
 import type { OrderListRecord, PageParams, PageResult } from '@/records'
@@ -22,7 +22,7 @@ export interface ListedOrders {
   load: (page: PageParams, filter: object) => Promise<PageResult<OrderListRecord> | Refusal>
   /** What of this kind is under way, and what is finished. */
   filters: Record<Stage, object>
-  open: OrderKind['open']
+  open: OrderListKind['open']
   look: Look
 }
 
@@ -37,10 +37,10 @@ const projectLook: Look = {
   budget: ({ pactMoney }) => amount('项目预算', pactMoney),
 }
 
-const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderKind, OrderKind, OrderKind]
-const [soldQuick, soldSubcontract, soldOffline, soldTender] = saleOrderKinds as [OrderKind, OrderKind, OrderKind, OrderKind]
+const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderListKind, OrderListKind, OrderListKind]
+const [soldQuick, soldSubcontract, soldOffline, soldTender] = saleOrderKinds as [OrderListKind, OrderListKind, OrderListKind, OrderListKind]
 
-const sold = (code: number, tag: string, orderType: number, { open }: OrderKind): ListedOrders => ({
+const sold = (code: number, tag: string, orderType: number, { open }: OrderListKind): ListedOrders => ({
   code,
   tag,
   load: orderApi.approveProfessionalOrderData,

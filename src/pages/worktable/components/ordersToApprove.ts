@@ -3,7 +3,7 @@ import { amount, date, text } from '@/components/fields'
 import { projectPanels, quickPanels, shipments } from '@/components/order/boughtOrders'
 import { boughtQuick, boughtTender, soldSubcontract, type Decision } from '@/components/order/decisions'
 import { acceptance, change, deliverable, parcel, pieces, truck, warranty } from '@/components/order/goodsRecords'
-import type { OrderKind } from '@/components/order/order'
+import type { OrderPageKind } from '@/components/order/order'
 import { boughtQuickRows, projectRows, REVIEW } from '@/components/order/orderRows'
 import { drawn, ifRead, list, type PanelKind, type Records } from '@/components/order/panels'
 import type { OrderRecord } from '@/components/order/record'
@@ -11,7 +11,7 @@ import { soldProjectPanels } from '@/components/order/soldOrders'
 import { refused } from '@/request/refusal'
 
 /** One kind of orders as its approvers read it. */
-interface OrderToApprove extends Pick<OrderKind, 'load' | 'rows' | 'panels'> {
+interface OrderToApprove extends Pick<OrderPageKind, 'load' | 'rows' | 'panels'> {
   decision: Decision
   /** Its approval has levels to look at. */
   flow?: boolean
@@ -22,11 +22,11 @@ interface OrderToApprove extends Pick<OrderKind, 'load' | 'rows' | 'panels'> {
  * where the total stands.
  */
 export const toRead = (
-  { title, counted, tabs, versioned, load }: PanelKind,
+  { title, showsCount, tabs, versioned, load }: PanelKind,
   arrange?: (records: Records, total?: OrderRecord) => Records,
 ): PanelKind => ({
   title,
-  counted,
+  showsCount,
   tabs,
   async load(id, order) {
     const content = await load(id, order)
