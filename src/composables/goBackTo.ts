@@ -1,16 +1,15 @@
 import type { QueryInput } from '@/platform/address'
 import type { LivePage } from '@/platform/livePage'
-import { back, currentPage, livePages, placeOf, replace } from '@/platform/navigation'
+import { back, currentPage, pagesUnder, replace } from '@/platform/navigation'
 import type { StackPath } from '@/routes'
 
 /**
- * Ends an act by closing the pages that stand on this one, usually a list, or puts it in place of the page of the act where
- * it is not below. A user who has gone on meanwhile stays where they are.
+ * Ends an act by going back to a page under that of the act, usually a list. Where there is none, it opens instead of the
+ * page of the act. Users who have gone on meanwhile stay where they are.
  */
 export function goBackTo(page: LivePage, path: StackPath, query?: QueryInput): void {
   if (currentPage.value !== page) return
-  const { depth } = placeOf(page)
-  const below = livePages.filter((one) => one.route.path === path && placeOf(one).depth < depth).at(-1)
-  if (below) back(depth - placeOf(below).depth)
+  const index = pagesUnder(page).findIndex(({ route }) => route.path === path)
+  if (index >= 0) back(index + 1)
   else replace(path, query)
 }

@@ -2,14 +2,16 @@ import { showSuccessToast } from 'vant'
 import type { LivePage } from '@/platform/livePage'
 import { back, currentPage } from '@/platform/navigation'
 
-const READ = 2000
+/** So long the message can be read, in ms. */
+const READING = 2000
 
 /**
- * Says that something has been done, and closes the page of the act once that has been read. A user who has gone on
- * meanwhile loses no other page. As the end of useSubmit it keeps the button busy until then, so nothing is sent twice.
+ * Tells the user that something has been done, and then closes the page of the act, unless they have gone on meanwhile.
+ * `closeAfter` is for acts whose page closes at once. As the end of `useSubmit` it keeps the button busy until then, so
+ * that a second tap sends nothing.
  */
-export async function tellAndGoBack(page: LivePage, message: string, after = READ): Promise<void> {
-  showSuccessToast({ message, duration: READ })
-  await new Promise((resolve) => setTimeout(resolve, after))
+export async function tellAndGoBack(page: LivePage, message: string, closeAfter = READING): Promise<void> {
+  showSuccessToast({ message, duration: READING })
+  await new Promise((resolve) => setTimeout(resolve, closeAfter))
   if (currentPage.value === page) back()
 }

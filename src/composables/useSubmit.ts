@@ -1,7 +1,7 @@
 import { closeToast } from 'vant'
 import { ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
-import { currentPage } from '@/platform/navigation'
+import { currentPage, showChanges } from '@/platform/navigation'
 import { refused, type Refusal } from '@/request/refusal'
 
 export interface Submit<Arguments extends unknown[]> {
@@ -36,6 +36,7 @@ export function useSubmit<Arguments extends unknown[], Answer>(
     try {
       const answer = await call(...values)
       if (refused(answer)) return false
+      showChanges(page)
       await onDone(answer as Answer, page, ...values)
       return true
     } finally {

@@ -37,10 +37,20 @@ function decode(text: string): string {
 
 /** Reads a record that travelled as JSON text; a broken or missing one reads as empty. */
 export function readRecord<T extends object>(text: string | undefined): Partial<T> {
+  const value = parse(text)
+  return typeof value === 'object' && value !== null ? (value as Partial<T>) : {}
+}
+
+/** Reads a list that travelled as JSON text; a broken or missing one reads as empty. */
+export function readList<T>(text: string | undefined): T[] {
+  const value = parse(text)
+  return Array.isArray(value) ? (value as T[]) : []
+}
+
+function parse(text = ''): unknown {
   try {
-    const value: unknown = JSON.parse(text ?? '')
-    return typeof value === 'object' && value !== null ? (value as Partial<T>) : {}
+    return JSON.parse(text)
   } catch {
-    return {}
+    return undefined
   }
 }

@@ -8,7 +8,7 @@ import type { Route } from './route'
 const slide = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
 
 const table = new Map<string, Route>()
-/** What was tapped before all pages were known; nothing waits afterwards. */
+/** Taps that came before all pages were known; none waits afterwards. */
 let waiting: (() => void)[] | undefined = []
 
 /** Makes pages known. `all` tells that no more will come. */
@@ -27,22 +27,28 @@ function whenKnown(path: string, act: () => boolean): boolean {
   return true
 }
 
-/** The pages one came through, the open one last. Never empty once the app has started. */
+/** The pages through which the user has come, the open one last. Never empty once the app has started. */
 const stack = shallowRef<readonly LivePage[]>([])
 
 /** Every page that is drawn: the stack, the tab pages beside it, and pages that are sliding out. */
 export const livePages = shallowReactive<LivePage[]>([])
 
-export const currentPage = computed(() => stack.value.at(-1))
+export const currentPage = computed(() => stack.value[stack.value.length - 1])
 export const canGoBack = computed(() => stack.value.length > 1)
 
-/** Where a page stands: its place in the stack, or why it is drawn although it is not in it. */
-export function placeOf(page: LivePage): { depth: number; place: 'top' | 'below' | 'away' | 'leaving' } {
+/**
+ * How a page is drawn: so many pages lie under it, and it is in front, the next one below, or further away. A page that has
+ * been closed is leaving, while a tab page only goes away.
+ */
+export function standOf(page: LivePage): { depth: number; layer: 'front' | 'next' | 'away' | 'leaving' } {
   const depth = stack.value.indexOf(page)
-  if (depth < 0) return { depth: stack.value.length, place: page.route.tab === undefined ? 'leaving' : 'away' }
+  if (depth < 0) return { depth: stack.value.length, layer: page.route.tab === undefined ? 'leaving' : 'away' }
   const above = stack.value.length - 1 - depth
-  return { depth, place: above === 0 ? 'top' : above === 1 ? 'below' : 'away' }
+  return { depth, layer: above === 0 ? 'front' : above === 1 ? 'next' : 'away' }
 }
+
+/** The pages to which the user can go back from this one, the nearest first. */
+export const pagesUnder = (page: LivePage): LivePage[] => stack.value.slice(0, Math.max(0, stack.value.indexOf(page))).reverse()
 
 /** Opens a page on top of the current one. Like all of these it gives false, and changes nothing, for an unknown path. */
 export function open(path: StackPath, query?: QueryInput): boolean {
@@ -62,7 +68,7 @@ export function openAddress(address: string): boolean {
   })
 }
 
-/** Puts a page in the place of the current one. */
+/** Closes the current page and opens another one instead. */
 export function replace(path: StackPath, query?: QueryInput): boolean {
   return whenKnown(path, () => {
     const route = find(path, false)
@@ -105,11 +111,20 @@ export function back(count = 1): void {
 export async function goBack(): Promise<'held' | 'closed' | 'bottom'> {
   const page = currentPage.value
   if ((await run(page, 'back')).includes(false)) return 'held'
-  // a second tap while the page was being asked closes no second page
+  // a second tap, made while the page was being asked, closes no second page
   if (page !== currentPage.value) return 'closed'
   if (!canGoBack.value) return 'bottom'
   back()
   return 'closed'
+}
+
+/**
+ * Follows an act that has changed something. If the user has gone back from its page meanwhile, the page that they look at
+ * has read itself too early, and does so again.
+ */
+export function showChanges(actedOn: LivePage): void {
+  const page = currentPage.value
+  if (page && page.key < actedOn.key && !stack.value.includes(actedOn)) void run(page, 'show')
 }
 
 function push(route: Route | undefined, query: Query): boolean {

@@ -1,23 +1,32 @@
 import { inject, onMounted, onScopeDispose, type InjectionKey, type ShallowRef } from 'vue'
-import { readRecord, type Query } from './address'
+import type { StackPath } from '@/routes'
+import { readList, readRecord, type Query, type QueryInput } from './address'
 import { run, type LivePage, type Moment } from './livePage'
-import { currentPage } from './navigation'
+import { currentPage, open } from './navigation'
 
 /** Set by the frame that draws the page. */
 export const livePageKey: InjectionKey<LivePage> = Symbol('page')
 
-/** The place below the page's scroll area, where its bars stand. */
+/** The element below the page's scroll area, which holds its bars. */
 export const pageFootKey: InjectionKey<Readonly<ShallowRef<HTMLElement | null>>> = Symbol('foot')
 
 /** What a page, or a component on it, knows of its window. */
 export interface Page {
+  /** The page itself, for what has to know it: `tellAndGoBack(page.live, …)`. */
+  readonly live: LivePage
   readonly query: Query
   /** A record from the query; a broken or missing one reads as empty. */
   record<T extends object>(key: string): Partial<T>
+  /** A list from the query; a broken or missing one reads as empty. */
+  list<T>(key: string): T[]
   title: string
   /** Text of the title-bar button; an empty text hides it. */
   button: string
-  /** Once when the page has opened, and each time it comes to the front again. */
+  /** Whether the user looks at this page, and not at another one that they have opened or gone back to. */
+  readonly isInFront: boolean
+  /** Opens the page that follows once an answer has come. Users who have left meanwhile stay where they are. */
+  leadTo(path: StackPath, query?: QueryInput): boolean
+  /** Once when the page has opened, and each time it comes to the front again or an act on a closed page has changed what it shows. */
   onShow(act: () => unknown): void
   onHide(act: () => unknown): void
   /** The refresh indicator stays until the act is done. */
@@ -38,9 +47,16 @@ export function usePage(): Page {
     onScopeDispose(() => page.hooks[moment].delete(act))
   }
   const onShowAgain = at('show')
+  const isInFront = () => page === currentPage.value
   return {
+    live: page,
     query: page.query,
     record: <T extends object>(key: string) => readRecord<T>(page.query[key]),
+    list: <T>(key: string) => readList<T>(page.query[key]),
+    get isInFront() {
+      return isInFront()
+    },
+    leadTo: (path, query) => isInFront() && open(path, query),
     get title() {
       return page.window.title
     },
@@ -55,7 +71,7 @@ export function usePage(): Page {
     },
     onShow(act) {
       onMounted(() => {
-        if (page === currentPage.value) act()
+        if (isInFront()) act()
         onShowAgain(act)
       })
     },

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { loadingShown } from '@/platform/loading'
-import { currentPage, placeOf } from '@/platform/navigation'
+import { currentPage, standOf } from '@/platform/navigation'
 
 const DOUBLE_TAP = 400
 
@@ -17,7 +17,7 @@ export function useTaps() {
   let settled: ReturnType<typeof setTimeout> | undefined
   watch(
     // a tab in the place of another is no new page
-    () => currentPage.value && placeOf(currentPage.value).depth,
+    () => currentPage.value && standOf(currentPage.value).depth,
     () => {
       clearTimeout(settled)
       settling.value = true

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { parseAddress, readRecord, toQuery } from '@/platform/address'
+import { parseAddress, readList, readRecord, toQuery } from '@/platform/address'
 import { back, currentPage, goBack, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
 
 const openPaths = () => livePages.map((page) => page.route.path)
@@ -98,7 +98,9 @@ describe('what travels to a page', () => {
     ['/pages/a?title=涨 50%&b=c=d+e', { path: 'pages/a', query: { title: '涨 50%', b: 'c=d+e' } }],
   ])('the address %s', (address, parsed) => expect(parseAddress(address)).toEqual(parsed))
 
-  it('a broken record reads as empty', () => {
-    for (const text of [undefined, '', '{', 'null', '7', '"text"']) expect(readRecord(text)).toEqual({})
+  it('a broken record or list reads as empty', () => {
+    for (const text of [undefined, '', '{', 'null', '7', '"text"']) expect([readRecord(text), readList(text)]).toEqual([{}, []])
+    expect(readList('{"id":7}')).toEqual([])
+    expect(readList('[7]')).toEqual([7])
   })
 })

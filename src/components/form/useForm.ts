@@ -1,7 +1,7 @@
 import { showConfirmDialog } from 'vant'
-import { inject, nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
+import { nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
-import { livePageKey, usePage } from '@/platform/page'
+import { usePage } from '@/platform/page'
 import type { Refusal } from '@/request/refusal'
 import type PageForm from './PageForm.vue'
 
@@ -45,17 +45,18 @@ export function useTyped(typed: () => unknown, isSending = () => false): Typed {
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
   async function mayLeave() {
-    if (!changed()) return true
-    // it may be refused yet, and is wanted then
+    // the gateway may refuse it yet, and then the user wants the form back
     if (isSending()) return false
+    if (!changed()) return true
     const isGivenUp = await giveUp()
     if (isGivenUp) keep()
     return isGivenUp
   }
-  usePage().onBack(mayLeave)
+  const page = usePage()
+  page.onBack(mayLeave)
 
   const form = { changed, keep }
-  const forms = inject(livePageKey)!.forms
+  const { forms } = page.live
   forms.add(form)
   onScopeDispose(() => forms.delete(form))
   // fields write into it when they mount
@@ -74,11 +75,17 @@ export function useForm<Arguments extends unknown[], Answer>(
   onDone: OnDone<Answer, Arguments> = () => {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
-  const { busy, submit } = useSubmit(call, (answer: Answer, ...rest) => {
+  // the button stays busy for longer: until the user has read that it is done
+  let isSending = false
+  const send = (...values: Arguments) => {
+    isSending = true
+    return call(...values).finally(() => (isSending = false))
+  }
+  const { busy, submit } = useSubmit(send, (answer: Answer, ...rest) => {
     state.keep()
     return onDone(answer, ...rest)
   })
-  const state = useTyped(typed, () => busy.value)
+  const state = useTyped(typed, () => isSending)
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
   return { ...state, busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
 }

@@ -70,7 +70,7 @@ export const files =
   (ask: (id: string, todo: OpenTodo) => Promise<Partial<FileInfo> | FileInfo[] | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
   async ([id = ''], todo) => {
     const answer = await ask(id, todo)
-    if (!refused(answer)) showFiles(answer, none)
+    if (!refused(answer) && todo.page.isInFront) showFiles(answer, none)
   }
 
 /** One file opens at once, several are listed first. */

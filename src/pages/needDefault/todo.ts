@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { Page } from '@/platform/page'
 import type { DefaultInfo, Id } from '@/records'
 import type { Refusal } from '@/request/refusal'
 import type { Links } from './links'
@@ -35,6 +36,8 @@ export const todo = <Data>(row: TodoRow<Data>) => row as TodoRow
 
 /** The todo that stands on a page. A page opened without one has empty ids. */
 export interface OpenTodo<Data = unknown> {
+  /** An act that asks the gateway before it opens the next page does so by `page.leadTo`. */
+  readonly page: Page
   readonly id: Id
   readonly businessId: Id
   readonly code: number

@@ -38,7 +38,7 @@ async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
   // turned down when it was agreed to before: the page behind it is then the only way on
   if (refused(answer) && answer.reason !== 'refused') return answer
-  return way && open(way.page, keysOf(todo))
+  return way && todo.page.leadTo(way.page, keysOf(todo))
 }
 
 async function confirmWay({ id, code }: OpenTodo) {

@@ -1,7 +1,6 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/records'
-import { open } from '@/platform/navigation'
 import { Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'
 import type { OpenTodo } from '../todo'
@@ -43,12 +42,12 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
 }
 
 /** Places the order at once, or asks for the terms first when the platform pays on the company's behalf. */
-export async function placeOrder({ id: needId, businessId: id, code, data }: OrderTodo, contract?: UploadedContract) {
+export async function placeOrder({ id: needId, businessId: id, code, data, page }: OrderTodo, contract?: UploadedContract) {
   const orderInfo = { ...data, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
   if (Number(chain.isHasSupplyChain) === 1) {
-    return open('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
+    return page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
   }
   const answer = await sendOrder(code, id, needId, contract)
   return refused(answer) ? answer : openResult({ code, delta: 2, status: 1, orderInfo, successTitle: '下单成功' })

@@ -53,7 +53,7 @@ const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: 
     const read = await course(todo)
     if (refused(read)) return read
     const { contractId, orderInfo } = read
-    return open('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, needId: todo.id, contractId, orderInfo })
+    return todo.page.leadTo('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, needId: todo.id, contractId, orderInfo })
   }
 
   async function approve(todo: OpenTodo<Course>) {
@@ -87,11 +87,11 @@ async function confirmReceipt({ businessId: id, code }: OpenTodo) {
 }
 
 /** An agreement that came with the order is only read; otherwise the buyer says whose money pays. */
-async function openAgreement({ id: needId, businessId: id, code, data }: OrderTodo) {
+async function openAgreement({ id: needId, businessId: id, code, data, page }: OrderTodo) {
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
-  const page = Number(chain.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
-  return open(`pages/needDefault/orderDefault/${page}`, { id, needId, code, orderInfo: data ?? {} })
+  const screen = Number(chain.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
+  return page.leadTo(`pages/needDefault/orderDefault/${screen}`, { id, needId, code, orderInfo: data ?? {} })
 }
 
 async function declineAgreement({ businessId: orderId, code, data }: OrderTodo) {

@@ -1,6 +1,5 @@
 import { showToast } from 'vant'
 import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
-import { open } from '@/platform/navigation'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { files } from '../links'
@@ -8,11 +7,11 @@ import type { OpenTodo, TodoRow } from '../todo'
 
 const unsignedContract = files((tmpCttInfoId) => acceptanceTodoApi.getUnsignFile({ tmpCttInfoId }))
 
-async function chooseSeal({ code: needCode, businessId }: OpenTodo) {
+async function chooseSeal({ code: needCode, businessId, page }: OpenTodo) {
   const seals = await acceptanceTodoApi.companySeal({ companyId: useLoginStore().userDto.companyId })
   if (refused(seals)) return seals
   if (!seals.length) return showToast('无可用签章，请联系管理员添加！')
-  return open('pages/needDefault/otherDefault/needDefault100toChoose', { fileAry: seals, businessId, needCode })
+  return page.leadTo('pages/needDefault/otherDefault/needDefault100toChoose', { fileAry: seals, businessId, needCode })
 }
 
 export default {

@@ -53,7 +53,7 @@ async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
   const info = todo.data ?? (await sendInfo(todo))
   return refused(info)
     ? info
-    : open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: info, code: todo.code })
+    : todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: info, code: todo.code })
 }
 
 const readAgain = () => Promise.all([...(currentPage.value?.unread ?? [])].map(({ load }) => load()))

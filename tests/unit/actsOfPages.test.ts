@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createApp, defineComponent, nextTick, type App } from 'vue'
+import { useForm } from '@/components/form/useForm'
+import { tellAndGoBack } from '@/composables/tellAndGoBack'
+import { useSubmit } from '@/composables/useSubmit'
+import { back, currentPage, goBack, open, relaunch } from '@/platform/navigation'
+import { livePageKey, usePage, type Page } from '@/platform/page'
+import { Refusal } from '@/request/refusal'
+
+// What an act does to the pages when its answer comes late, and the user may have left
+
+const here = () => currentPage.value?.route.path
+const readAgain = vi.fn()
+let answer = (_: null | Refusal) => {}
+const send = () => new Promise<null | Refusal>((resolve) => (answer = resolve))
+
+let app: App | undefined
+/** Runs the setup of a component on the open page. */
+function onPage<Result>(setup: () => Result): Result {
+  let result!: Result
+  app = createApp(defineComponent({ setup: () => ((result = setup()), () => null) })).provide(livePageKey, currentPage.value!)
+  app.mount(document.createElement('div'))
+  return result
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('matchMedia', () => ({ matches: true }))
+  relaunch('pages/transaction/index')
+  open('pages/my/info')
+  currentPage.value!.hooks.show.add(readAgain)
+  open('pages/my/about')
+})
+afterEach(() => {
+  app?.unmount()
+  readAgain.mockClear()
+})
+
+it.each([
+  ['stays until the message has been read', () => {}, 'pages/my/info', 1],
+  ['has been closed: the page below, which had read itself too early, does so again', back, 'pages/my/info', 2],
+  ['is covered by another one, which stays', () => open('pages/my/company'), 'pages/my/company', 0],
+])('the page of an act %s', async (_, leave, path, readings) => {
+  const { submit } = useSubmit(send, (_, page) => tellAndGoBack(page, '操作成功'))
+  const sent = submit()
+  leave()
+  answer(null)
+  await vi.advanceTimersByTimeAsync(2500)
+  expect(await sent).toBe(true)
+  expect(here()).toBe(path)
+  expect(readAgain).toHaveBeenCalledTimes(readings)
+})
+
+it('what an act leads to opens only for somebody who waits for it', async () => {
+  const act = async (page: Page) => {
+    await send()
+    page.leadTo('pages/my/company', { id: 7 })
+  }
+  void act(onPage(usePage))
+  answer(null)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(here()).toBe('pages/my/company')
+  back()
+  void act(onPage(usePage))
+  back()
+  answer(null)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(here()).toBe('pages/my/info')
+})
+
+it('a form holds the way back while it is being sent, also one in which nothing was typed, but not while its success is read', async () => {
+  const { submit } = onPage(() =>
+    useForm(
+      () => '',
+      send,
+      (_, page) => tellAndGoBack(page, '申请成功'),
+    ),
+  )
+  await nextTick()
+  void submit()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(await goBack()).toBe('held')
+  answer(new Refusal('refused'))
+  await vi.advanceTimersByTimeAsync(0)
+  void submit()
+  await vi.advanceTimersByTimeAsync(0)
+  answer(null)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(await goBack()).toBe('closed')
+  await vi.advanceTimersByTimeAsync(2500)
+  expect(here()).toBe('pages/my/info')
+})
