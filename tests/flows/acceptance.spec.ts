@@ -1,10 +1,5 @@
-import { expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, test, title, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 const bodies = async (app: App, call: string) => (await app.gateway.calls(`acceptanceTodoApi.${call}`)).map(({ body }) => body)
 
 async function openTodo(app: App, person: string, text: string) {

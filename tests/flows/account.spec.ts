@@ -1,13 +1,9 @@
 import { readFile } from 'node:fs/promises'
 import decodeQR from 'qr/decode.js'
-import { expect, test, type App } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, expect, test, type App } from '../support/app'
 
-/** Administers the buyer's company, and belongs to the seller's too. */
-const ADMINISTRATOR = '13800000001'
 /** Belongs to the buyer's company and holds no todo that only they can do. */
 const MEMBER = '13800002718'
-/** Certified, in no company. */
-const FREE = '13800000004'
 const CODE = '246810'
 
 const stored = ({ page }: App, key: string) =>
@@ -22,9 +18,9 @@ const typeCode = async (app: App) => app.top.getByLabel('验证码', { exact: tr
 
 test('another account logs in with the number that was chosen; accounts that are not current can be forgotten', async ({ app }) => {
   const { top, page } = app
-  const current = { phone: ADMINISTRATOR, fullName: '李婉清', status: 1 }
-  await app.login(ADMINISTRATOR)
-  const others = [MEMBER, FREE, '13800000005'].map((phone) => ({ phone, fullName: '', status: 0 }))
+  const current = { phone: BUYER, fullName: '李婉清', status: 1 }
+  await app.login(BUYER)
+  const others = [MEMBER, APPLICANT, NOT_CERTIFIED].map((phone) => ({ phone, fullName: '', status: 0 }))
   await store(app, 'phoneList', [current, ...others])
 
   await app.open('pages/my/switchAccount')
@@ -70,7 +66,7 @@ test('the mobile number changes after a code to the new phone and a look at the 
     await expect(top.getByText(message)).toBeVisible()
   }
   expect(await app.gateway.calls('loginApi.isPhoneCheck')).toHaveLength(0)
-  await number.fill(ADMINISTRATOR)
+  await number.fill(BUYER)
   await top.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('该手机号已在平台注册，不可更换!')).toBeVisible()
   await number.fill(NEW)
@@ -98,7 +94,7 @@ test('the mobile number changes after a code to the new phone and a look at the 
 
 test('a super administrator is kept from cancelling the account', async ({ app }) => {
   const { top } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.open('pages/my/accountCancel')
   await top.getByRole('button', { name: '申请注销' }).click()
   await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
@@ -146,7 +142,7 @@ test('a cancelled account is gone, and a failure leaves the user logged in', asy
 
 test('another company becomes the default one; a refusal changes nothing', async ({ app }) => {
   const { top, page } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.open('pages/my/company')
   const row = (name: string) => top.locator('.van-cell').filter({ hasText: name })
   await expect(row('澜舟精工')).toContainText('默认公司')
@@ -163,7 +159,7 @@ test('another company becomes the default one; a refusal changes nothing', async
 
 test('one applies to the company that was chosen, never to one whose name has been changed since', async ({ app }) => {
   const { top, page } = app
-  await app.login(FREE)
+  await app.login(APPLICANT)
   await app.open('pages/my/company')
   await app.open('pages/my/applyToJoinTheCompany')
   const name = top.getByPlaceholder('请输入')
@@ -206,7 +202,7 @@ test('one applies to the company that was chosen, never to one whose name has be
 
 test('addresses are added, changed and removed; a refusal keeps what was typed', async ({ app }) => {
   const { top, page } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.open('pages/my/address')
   const cards = top.locator('article')
   await expect(cards).toHaveCount(3)
@@ -249,20 +245,20 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
 })
 
 test('an address that could not be read is read again, and what was typed meanwhile stays', async ({ app }) => {
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'refuse' })
   await app.open('pages/my/editAddress', { id: '7401' })
   const again = app.top.getByRole('button', { name: '重新加载' })
   await expect(again).toBeVisible()
   await app.top.getByLabel('姓名').fill('仓库值班室')
   await again.click()
-  await expect(app.top.getByLabel('手机号')).toHaveValue(ADMINISTRATOR)
+  await expect(app.top.getByLabel('手机号')).toHaveValue(BUYER)
   await expect(app.top.getByLabel('姓名')).toHaveValue('仓库值班室')
 })
 
 test('the address book chooses for a shipment only when it was asked to', async ({ app }) => {
   const { top } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.open('pages/my/info')
   await app.open('pages/my/address')
   await top.getByText('新碶街道明州路 301 号').click()
@@ -279,7 +275,7 @@ test('the address book chooses for a shipment only when it was asked to', async 
 
 test('feedback is kept through a refusal, and found again with its answers', async ({ app }) => {
   const { top, page } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await app.open('pages/my/index')
   await app.open('pages/my/feedbackSuggestion')
   await top.getByPlaceholder('请输入标题').fill('导出 <b>订单</b>')
@@ -305,7 +301,7 @@ test('feedback is kept through a refusal, and found again with its answers', asy
 
 test('the saved invitation is the user’s own, with a code that leads to the app', async ({ app, baseURL }) => {
   const { top, page } = app
-  await app.login(ADMINISTRATOR)
+  await app.login(BUYER)
   await store(app, 'inviteObj', { fullName: '周予安', mobile: '13800000002', invitationCode: 'OTHER' })
   await app.open('pages/my/inviteFriends')
   await expect(top.getByText('姓名：李婉清')).toBeVisible()

@@ -1,8 +1,5 @@
-import { expect, test } from '../support/app'
+import { BUYER, SELLER, expect, test } from '../support/app'
 
-const BUYER = '13800000001'
-/** Has set hardly any flow. */
-const SELLER = '13800000003'
 const SETTINGS = 'pages/worktable/approvalSetting'
 const RESULT = 'pages/needDefault/OperationSuccess'
 

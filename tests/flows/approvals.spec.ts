@@ -1,8 +1,4 @@
-import { expect, test } from '../support/app'
-
-const purchaser = '13800000001'
-const approver = '13800000002'
-const director = '13800002716'
+import { APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
@@ -12,7 +8,7 @@ test('an order is passed level by level: with the last one it moves to the passe
   app,
   page,
 }) => {
-  await app.login(approver)
+  await app.login(APPROVER)
   await app.open('pages/worktable/approveIndex')
   const cards = app.top.getByRole('link')
   await expect(cards).toHaveCount(4)
@@ -30,7 +26,7 @@ test('an order is passed level by level: with the last one it moves to the passe
 
   // the next level has still to decide
   await expect(cards).toHaveCount(4)
-  await app.login(director)
+  await app.login(DIRECTOR)
   await app.open('pages/worktable/approveIndex')
   await expect(cards).toHaveCount(4)
   await cards.first().click()
@@ -54,7 +50,7 @@ test('an order is passed level by level: with the last one it moves to the passe
 test('an order is decided also where the gateway has nothing to tell of it', async ({ app, page }) => {
   const faults: string[] = []
   page.on('pageerror', ({ message }) => faults.push(message))
-  await app.login(approver)
+  await app.login(APPROVER)
   await app.gateway.next({ call: '*', outcome: 'nothing', times: 50 })
   for (const path of ['approveDetailsQuick', 'approveDetailsReplace', 'approveDetailsSale', 'approveDetailsPurchaseOther'] as const) {
     await app.open(`pages/worktable/${path}`, { id: WAITING })
@@ -67,7 +63,7 @@ test('an order is decided also where the gateway has nothing to tell of it', asy
 })
 
 test('the filter chooses the kind of orders and of contracts; a reset empties what it hides, too', async ({ app }) => {
-  await app.login(purchaser)
+  await app.login(BUYER)
   await app.open('pages/worktable/approveIndex')
   const cards = app.top.getByRole('link')
   await expect(cards.first()).toContainText('快捷采购')
@@ -90,7 +86,7 @@ test('the filter chooses the kind of orders and of contracts; a reset empties wh
 })
 
 test('an order is kept as a PDF; a failed try says so and can be repeated', async ({ app, page }) => {
-  await app.login(approver)
+  await app.login(APPROVER)
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await expect(app.top.getByText('合同内容审核人')).toBeVisible()
   await app.gateway.next({ call: 'upload', outcome: 'refuse' })
@@ -122,7 +118,7 @@ test('an order is kept as a PDF; a failed try says so and can be repeated', asyn
 })
 
 test('whoever leaves while an order is being drawn is told nothing', async ({ app, page }) => {
-  await app.login(approver)
+  await app.login(APPROVER)
   await app.open('pages/worktable/approveIndex')
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await expect(app.top.getByText('合同内容审核人')).toBeVisible()
@@ -136,7 +132,7 @@ test('whoever leaves while an order is being drawn is told nothing', async ({ ap
 })
 
 test('a changed order is read as it is now; its photos open without its shipment', async ({ app, page }) => {
-  await app.login(purchaser)
+  await app.login(BUYER)
   await app.open('pages/worktable/approveDetailsPurchaseOther', { id: CHANGED_TWICE })
   await app.top.getByRole('button', { name: /^付款/ }).click()
   const payments = app.top.locator('.van-collapse-item', { hasText: '全款' })

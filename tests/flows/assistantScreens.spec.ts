@@ -1,10 +1,10 @@
-import { expect, test } from '../support/app'
+import { BUYER, expect, test } from '../support/app'
 
 const AREA = 'pages/enterpriseAssistant'
 const scan = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(`%PDF-1.4 ${name}`) })
 
 test('a tender order takes up to ten files a list, and gives the room of a deleted one back', async ({ app }) => {
-  await app.login('13800000001')
+  await app.login(BUYER)
   await app.open(`${AREA}/uploadOrderInfo`)
   await app.top.getByText('所属项目').click()
   await app.top.getByRole('button', { name: '确认' }).click()
@@ -30,7 +30,7 @@ test('a tender order takes up to ten files a list, and gives the room of a delet
 })
 
 test('the way to a contract decides which business files are asked for', async ({ app }) => {
-  await app.login('13800000001')
+  await app.login(BUYER)
   await app.open(`${AREA}/uploadBusinessFiles`)
   await expect(app.top.getByText('双方开票资料')).toBeVisible()
   await app.top.getByRole('radio', { name: '上传已签章的合同' }).click()
@@ -51,7 +51,7 @@ for (const [path, query, shown, hidden] of [
   ['enterpriseAssistantDetails', {}, ['订单状态'], ['提交平台审查', '如需编辑，请至PC端']],
 ] as const) {
   test(`${path} shows what belongs to ${JSON.stringify(query)}`, async ({ app }) => {
-    await app.login('13800000001')
+    await app.login(BUYER)
     await app.open(`${AREA}/${path}`, query)
     for (const text of shown) await expect(app.top.getByText(text, { exact: true })).toBeVisible()
     for (const text of hidden) await expect(app.top.getByText(text, { exact: true })).toBeHidden()

@@ -1,7 +1,4 @@
-import { expect, test, type App } from '../support/app'
-
-const BUYER = '13800000001'
-const SELLER = '13800000003'
+import { BUYER, SELLER, expect, test, type App } from '../support/app'
 
 const BOARD = 'pages/transaction/biddingInformation'
 const DETAILS = 'pages/worktable/invitationDetails'

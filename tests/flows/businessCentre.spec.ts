@@ -1,8 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test, type App } from '../support/app'
-
-const BUYER = '13800000001'
-const SELLER = '13800000003'
+import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
 
 /** Records of the sample world. */
 const REGISTERED = '913302040000006017'
@@ -11,7 +8,6 @@ const CUSTOMER = '4505'
 const PROJECT_INVOICE = '304181'
 const QUICK_INVOICE = '300881'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const field = (app: App, label: string) => app.top.locator('.van-field').filter({ has: app.top.page().getByText(label, { exact: true }) })
 const input = (app: App, label: string) => field(app, label).locator('input, textarea')
 const card = (app: App, text: string) => app.top.locator('.record', { hasText: text })

@@ -1,12 +1,7 @@
 import type { Locator } from '@playwright/test'
-import { expect, test } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, expect, test } from '../support/app'
 
 const NEWCOMER = '13900000088'
-const NOT_CERTIFIED = '13800000005'
-/** The platform has refused her photos, and her face fails three times. */
-const REFUSED = '13800002727'
-/** Certifies two companies: 204 lacks documents, 205 was refused. */
-const APPLICANT = '13800000004'
 
 const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL })
@@ -259,7 +254,7 @@ test('the certification centre shows each company, and the agreements that it ha
   await top.getByText('下一步').click()
   await expect(top.getByRole('definition')).toHaveText('舟山晚潮仓储有限公司')
 
-  await app.login('13800000001')
+  await app.login(BUYER)
   await app.open('pages/my/auth')
   await expect(top.getByText('3302031988****')).toBeVisible()
   await top.getByText('企业认证').click()

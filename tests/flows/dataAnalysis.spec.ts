@@ -1,17 +1,15 @@
-import { expect, test } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
 
 const PAGE = 'pages/dataAnalysis/index'
-const administrator = '13800000001'
-const purchaser = '13800002716'
 
 for (const { who, phone, tabs, cards } of [
   {
     who: 'an administrator',
-    phone: administrator,
+    phone: BUYER,
     tabs: ['管理员', '采购中心', '业务中心'],
     cards: ['年度用户统计', '最近一周采购额', '最近一周销售额', '年度采购额', '年度销售额'],
   },
-  { who: 'a purchaser', phone: purchaser, tabs: ['采购中心'], cards: ['最近一周采购额', '年度采购额'] },
+  { who: 'a purchaser', phone: DIRECTOR, tabs: ['采购中心'], cards: ['最近一周采购额', '年度采购额'] },
   { who: 'a seller', phone: '13800003301', tabs: ['业务中心'], cards: ['最近一周销售额', '年度销售额'] },
 ]) {
   test(`the dashboards of ${who}`, async ({ app }) => {
@@ -28,7 +26,7 @@ for (const { who, phone, tabs, cards } of [
 }
 
 test('somebody without rights is told whom to ask; a failure does not say so', async ({ app, page }) => {
-  await app.login('13800000002')
+  await app.login(APPROVER)
   await app.gateway.next({ call: 'myApi.userInfoData', outcome: 'refuse', message: '系统繁忙' })
   await app.open(PAGE)
   await expect(page.getByText('系统繁忙')).toBeVisible()
@@ -44,7 +42,7 @@ test('members by role: six of them at first, all of them on demand', async ({ ap
     percentage: 12.5,
   }))
   await page.route('**/join/person/rolenum', (route) => route.fulfill({ json: { isSuccess: true, code: 200, message: '', result: roles } }))
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open(PAGE)
   await app.top.getByRole('tab', { name: '用户角色统计' }).click()
   const entries = app.top.getByRole('listitem')
@@ -58,7 +56,7 @@ test('members by role: six of them at first, all of them on demand', async ({ ap
 })
 
 test('a late answer for another year is not drawn', async ({ app, page }) => {
-  await app.login(purchaser)
+  await app.login(DIRECTOR)
   await app.gateway.next({ call: 'orderApi.yearPurchaseMoney', outcome: 'slow', delay: 4000 })
   const thisYear = new Date().getFullYear()
   const late = page.waitForResponse(
@@ -80,7 +78,7 @@ test('a late answer for another year is not drawn', async ({ app, page }) => {
 })
 
 test('refusals keep the figures, the tabs and the chart that are shown', async ({ app, page }) => {
-  await app.login(purchaser)
+  await app.login(DIRECTOR)
   await app.open(PAGE)
   const amount = app.top.locator('dl').filter({ hasText: '待支付金额' }).locator('dd').last()
   await expect(amount).toHaveText(/￥[1-9]/)
@@ -107,7 +105,7 @@ test('refusals keep the figures, the tabs and the chart that are shown', async (
 })
 
 test('overlapping loads leave each tab once, and those of the newest company', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.permissionData', outcome: 'slow', delay: 3000 })
   await app.open(PAGE)
   await app.open('pages/my/about')

@@ -1,12 +1,8 @@
-import { expect, test, type App } from '../support/app'
-
-const SELLER = '13800000003'
+import { SELLER, button, expect, test, type App } from '../support/app'
 
 const LIST = 'pages/worktable/deliveryManagement'
 const DETAILS = 'pages/worktable/deliveryManagementDetails'
 const CARRIER = '中通快递'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 
 async function pick(app: App, label: string, value: string, place = 0) {
   await app.top.getByText(label, { exact: true }).nth(place).click()

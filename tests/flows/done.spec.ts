@@ -1,10 +1,6 @@
-import { expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
 const LIST = 'pages/worktable/done/doneAll'
-
-const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: typeof name === 'string' })
 
 async function openTab(app: App, phone: string, tab: string) {
   await app.login(phone)

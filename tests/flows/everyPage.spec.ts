@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Forms } from '../../gateway/forms'
 import { day } from '../../gateway/world/dates'
 import { routes } from '../../src/routes'
-import { expect, test, type App } from '../support/app'
+import { BUYER, expect, test, type App } from '../support/app'
 import { otherKinds, pageData, type PageData } from '../support/pageData'
 
 // nobody looks at so many pages: fewer pixels are quicker
@@ -146,7 +146,7 @@ for (const area of AREAS) {
     const faults = new Faults(page)
     faults.form = 'told nothing'
     const told = pages.filter((page) => pageData.includes(page)).map(({ path, phone }) => ({ path, phone, query: {} }))
-    await visit(app, faults, '13800000001', told)
+    await visit(app, faults, BUYER, told)
     for (const { path } of told) {
       const title = TITLES[path] ?? routes.find((route) => route.path === path)!.title.trim()
       if (title) await expect.soft(page.locator(`[data-path="${path}"] .van-nav-bar__title`), path).toHaveText(title)

@@ -1,9 +1,4 @@
-import { expect, test, type App } from '../support/app'
-
-const BUYER = '13800000001'
-const SELLER = '13800000003'
-const APPROVER = '13800000002'
-const DIRECTOR = '13800002716'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, test, type App } from '../support/app'
 
 /** Records of the sample world. */
 const QUICK_PAYMENT = '301972'
@@ -13,7 +8,6 @@ const PARCEL = '301991'
 const WAITING_CONTRACT = '3031'
 const TENDER = '6501'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
 
 /** Opens the field and takes the day that its wheels stand on. */

@@ -1,6 +1,4 @@
-import { expect, test } from '../support/app'
-
-const BUYER = '13800000001'
+import { BUYER, expect, test } from '../support/app'
 
 test.describe('the first start', () => {
   test.use({ firstStart: true })

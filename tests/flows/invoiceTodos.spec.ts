@@ -1,12 +1,7 @@
-import { expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, button, expect, test, title, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
-const FINANCE = '13800000002'
 const INVOICES = 'pages/needDefault/invoiceDefault'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 const says = (app: App, message: string) => expect(app.page.getByText(message)).toBeVisible()
 
 async function openTodo(app: App, person: string, text: string) {
@@ -115,7 +110,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
   // one person reviews it, and another one confirms it
   for (const [person, text, next] of [
     [BUYER, '收到供应商开具的发票，请核对。', '审核发票'],
-    [FINANCE, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
+    [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
   ] as const) {
     await openTodo(app, person, text)
     await button(app, next).click()
@@ -134,7 +129,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 })
 
 test('an invoice with a fault comes back and is written again', async ({ app }) => {
-  await openTodo(app, FINANCE, '供应商寄出的增值税专用发票已送达，请核对。')
+  await openTodo(app, APPROVER, '供应商寄出的增值税专用发票已送达，请核对。')
   await button(app, '确认发票').click()
   await button(app, '反馈异常').click()
   await button(app, '提交').click()

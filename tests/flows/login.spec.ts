@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from '../support/app'
+import { BUYER, NOT_CERTIFIED, expect, test } from '../support/app'
 
-const BUYER = '13800000001'
 const NEWCOMER = '13900000077'
-const NOT_CERTIFIED = '13800000005'
 const CODE = '246810'
 
 const stored = (page: Page, key: string) =>

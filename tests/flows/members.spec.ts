@@ -1,7 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from '../support/app'
-
-const administrator = '13800000001'
+import { BUYER, expect, test } from '../support/app'
 
 async function drag(page: Page, from: Locator, to: Locator) {
   const { x, y, width, height } = (await to.boundingBox())!
@@ -12,7 +10,7 @@ async function drag(page: Page, from: Locator, to: Locator) {
 }
 
 test('the application grid: dragged, changed, refused, saved, and the worktable shows it', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByRole('button', { name: '全部应用' }).click()
   await app.expectPage('pages/worktable/applicationCenter')
@@ -37,7 +35,7 @@ test('the application grid: dragged, changed, refused, saved, and the worktable 
 })
 
 test('the application grid asks before edits are left behind', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/applicationCenter')
   await app.top.getByRole('button', { name: '管理' }).click()
   await app.top.getByRole('button', { name: '移除待审批' }).click()
@@ -58,7 +56,7 @@ test('the application grid asks before edits are left behind', async ({ app, pag
 })
 
 test('a worktable that could not be read cannot be overwritten', async ({ app }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   // both lists of the page, twice
   await app.gateway.next({ call: 'orderApi.applicationconfigData', outcome: 'refuse', times: 4 })
   await app.open('pages/worktable/applicationCenter')
@@ -69,7 +67,7 @@ test('a worktable that could not be read cannot be overwritten', async ({ app })
 })
 
 test('a request to join is decided, and the worktable below knows it', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByRole('tab', { name: '控制台' }).click()
   await app.top.getByRole('tab', { name: '申请加入' }).click()
@@ -89,7 +87,7 @@ test('a request to join is decided, and the worktable below knows it', async ({ 
 })
 
 test('the list of members: a refused page is asked for again, a filter starts from the first page', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
   const people = app.top.getByRole('article')
   await expect(people).toHaveCount(10)
@@ -112,7 +110,7 @@ test('the list of members: a refused page is asked for again, a filter starts fr
 })
 
 test('a late answer does not show up in the list that was opened since', async ({ app }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.userManagementData', outcome: 'slow', delay: 1500 })
   await app.open('pages/worktable/userManagement')
   const late = app.page.waitForResponse(/select\/user\/page/)
@@ -125,7 +123,7 @@ test('a late answer does not show up in the list that was opened since', async (
 })
 
 test('the switch of a member shows what the gateway holds', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
   await app.top.getByRole('article').filter({ hasText: '顾明川' }).click()
   const enabled = app.top.getByRole('switch')
@@ -146,7 +144,7 @@ test('the switch of a member shows what the gateway holds', async ({ app, page }
 })
 
 test('people are invited: a refusal keeps the list, and whoever was asked stands among the invitations', async ({ app, page }) => {
-  await app.login(administrator)
+  await app.login(BUYER)
   await app.open('pages/worktable/userManagement', { tabsCurrent_user: 2 })
   await app.top.getByRole('button', { name: '邀请', exact: true }).click()
   await app.expectPage('pages/worktable/inviteUser')

@@ -1,7 +1,4 @@
-import { expect, test, type App } from '../support/app'
-
-const BUYER = '13800000001'
-const SELLER = '13800000003'
+import { BUYER, SELLER, UNDER_REVIEW, expect, test, type App } from '../support/app'
 
 const cards = (app: App) => app.top.locator('.note')
 const bodies = async (app: App, call: string) => (await app.gateway.calls(call)).map(({ body }) => body)
@@ -124,7 +121,7 @@ test('a guest who cannot log in finds the manual, and customer service behind it
 })
 
 test('the way from the manual to the worktable is for certified people', async ({ app, page }) => {
-  await app.login('13800000006')
+  await app.login(UNDER_REVIEW)
   await app.open('pages/transaction/helpCenter')
   await app.top.getByText('返回工作台').click()
   await expect(page.getByText('您还未完成实名认证，请先完成认证')).toBeVisible()

@@ -1,6 +1,4 @@
-import { expect, test, type App } from '../support/app'
-
-const BUYER = '13800000001'
+import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, expect, test, type App } from '../support/app'
 
 const openMy = async (app: App) => {
   await app.open('pages/my/index')
@@ -10,10 +8,10 @@ const openMy = async (app: App) => {
 for (const [phone, texts] of [
   [BUYER, ['李', '已认证', '澜舟精工有限公司', '已认证', '个人账号：李婉清']],
   // certified, but in no company
-  ['13800000004', ['陆', '已认证', '陆晚舟', '个人账号：陆晚舟']],
-  ['13800000005', ['用', '未认证', '13800000005', '个人账号：用户0005']],
+  [APPLICANT, ['陆', '已认证', '陆晚舟', '个人账号：陆晚舟']],
+  [NOT_CERTIFIED, ['用', '未认证', '13800000005', '个人账号：用户0005']],
   // refused, in a certified company
-  ['13800002727', ['唐', '已拒绝', '13800002727', '已认证', '个人账号：唐糖']],
+  [REFUSED, ['唐', '已拒绝', '13800002727', '已认证', '个人账号：唐糖']],
 ] as const) {
   test(`the card of ${texts.at(-1)}`, async ({ app }) => {
     await app.login(phone)
@@ -34,7 +32,7 @@ test('a guest is led to the login, and keeps the rest of the menu', async ({ app
 })
 
 test('invitations are for people who have begun their certification', async ({ app, page }) => {
-  await app.login('13800000005')
+  await app.login(NOT_CERTIFIED)
   await openMy(app)
   await app.top.getByText('邀请好友').click()
   await expect(page.getByText('您还未完成实名认证，请先完成认证')).toBeVisible()
@@ -85,7 +83,7 @@ test('a late answer does not bring back a session that has ended', async ({ app,
 })
 
 test('the profile leads on by the state of the certification; a logout keeps the remembered accounts', async ({ app, page }) => {
-  await app.login('13800002727')
+  await app.login(REFUSED)
   await page.evaluate(() => localStorage.setItem('CapacitorStorage.phoneList', '[{"phone":"13800002727","fullName":"唐糖","status":1}]'))
   await page.reload()
   await (await openMy(app)).click()

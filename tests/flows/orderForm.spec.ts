@@ -1,10 +1,7 @@
-import { expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
 const FORM = 'pages/needDefault/orderDefault/orderEdit'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const section = (app: App, name: string) => app.top.locator(`#${name}`)
 
 /** Opens the order form from a todo in the inbox. */

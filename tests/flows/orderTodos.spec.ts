@@ -1,14 +1,7 @@
-import { expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, test, title, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const APPROVER = '13800000002'
-const DIRECTOR = '13800002716'
-const SELLER = '13800000003'
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name })).toBeVisible()
 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, person: string, text: string, approval = false) {

@@ -1,12 +1,9 @@
-import { expect, test, type App } from '../support/app'
+import { BUYER, button, expect, test, title, type App } from '../support/app'
 
-const BUYER = '13800000001'
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const field = (app: App, label: string) => app.top.locator('.van-field', { hasText: label })
-const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name })).toBeVisible()
 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, text: string, which = 0) {

@@ -1,10 +1,8 @@
-import { expect, test } from '../support/app'
+import { BUYER, expect, test } from '../support/app'
 import { showToCamera } from '../support/camera'
 
-const buyer = '13800000001'
-
 test('the camera reads a QR code, and nothing else logs in to the web console', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByLabel('扫一扫').click()
   const scanner = page.getByRole('dialog', { name: '扫一扫' })
@@ -21,7 +19,7 @@ test('the camera reads a QR code, and nothing else logs in to the web console', 
 })
 
 test('the loading indicator does not flash at a quick answer, nor cover why a slow call was refused', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.settled()
   const box = page.getByRole('status').getByText('数据加载中')
   /** How clearly it has been seen at most, until it has gone. */
@@ -51,7 +49,7 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
 })
 
 test('the reason why a page could not be read does not cover the button that reads it again', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   for (const path of ['pages/purchaseCenter/orderList', 'pages/underWay/viewContract']) {
     await app.settled()
     await app.gateway.next({ call: '*', outcome: 'refuse', message: '系统繁忙', times: 5 })
@@ -65,7 +63,7 @@ test('the reason why a page could not be read does not cover the button that rea
 })
 
 test('a tapped push message opens its page on top', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   // the app listens a moment after its first page stands
   await page.waitForFunction(() => 'CapacitorStorage.pushClientId' in localStorage)
   await page.evaluate(() =>
@@ -90,7 +88,7 @@ test('the agreement page shows the text that its address names, without its scri
 })
 
 test('the chat runs in a page that reaches nothing of the app', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/customer/customer')
   const chat = await (await page.locator('iframe').elementHandle())!.contentFrame()
   await expect(page.frameLocator('iframe').getByRole('status')).toHaveText('在线客服暂未开通')

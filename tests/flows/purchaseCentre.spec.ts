@@ -1,10 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const cards = (app: App) => app.top.locator('.record')
 const total = (app: App) => app.top.locator('.total')
 

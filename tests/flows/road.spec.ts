@@ -1,19 +1,12 @@
 import { createWorld } from '../../gateway/seeds'
 import type { Order } from '../../gateway/world/orders'
-import { expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, button, expect, test, title, type App } from '../support/app'
 
 // An order from the buyer's first todo to its end. Everybody opens what waits for them, and what the phone leaves to a computer
 // is done there in a moment.
 
-const BUYER = '13800000001'
-const FINANCE = '13800000002'
-const APPROVER = FINANCE
-const SELLER = '13800000003'
-
 const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 const yuan = (amount: number) => `￥${amount.toLocaleString('zh-CN', { minimumFractionDigits: 2 })}`
 
 /** The todo of this person that reads like this, about this order. */
@@ -107,7 +100,7 @@ async function pay(app: App, order: Order, place: number) {
   await button(app, '申请付款').click()
   await title(app, '申请成功')
 
-  await openTodo(app, FINANCE, '付款申请已通过，请制单。', order)
+  await openTodo(app, APPROVER, '付款申请已通过，请制单。', order)
   await expect(app.top.getByText(`${name} ${yuan(amount)}`)).toBeVisible()
   await app.gateway.moment()
 
@@ -187,7 +180,7 @@ async function invoice(app: App, order: Order) {
 
   for (const [person, text] of [
     [BUYER, '收到供应商开具的发票，请核对。'],
-    [FINANCE, '供应商寄出的增值税专用发票已送达，请核对。'],
+    [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。'],
   ] as const) {
     await openTodo(app, person, text, order)
     await button(app, person === BUYER ? '签收并确认发票' : '确认发票').click()

@@ -1,7 +1,5 @@
-import { expect, test } from '../support/app'
+import { BUYER, SELLER, expect, test } from '../support/app'
 
-const BUYER = '13800000001'
-const SELLER = '13800000003'
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
 

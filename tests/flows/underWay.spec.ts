@@ -1,22 +1,19 @@
-import { expect, test } from '../support/app'
-
-const buyer = '13800000001'
-const seller = '13800000003'
+import { BUYER, SELLER, expect, test } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITS_FOR_SELLER = '3001'
-/** Its buyer has placed it already. */
+/** Its BUYER has placed it already. */
 const PLACED = '3060'
 const SHIPPED = '3019'
 const CHANGED_TWICE = '3041'
 const REMINDED = '3043'
 
-test('the seller passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
+test('the SELLER passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
   app,
   page,
 }) => {
   // this company sells, too
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/underway')
   await app.top.getByRole('tab', { name: '业务中心' }).click()
   const cards = app.top.getByRole('link')
@@ -35,20 +32,20 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
 })
 
-test('the seller’s yes places no order: the buyer still has to', async ({ app }) => {
-  await app.login(seller)
+test('the SELLER’s yes places no order: the BUYER still has to', async ({ app }) => {
+  await app.login(SELLER)
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
   await app.top.getByRole('button', { name: '通过' }).click()
   await expect(app.page.getByText('确认成功')).toBeVisible()
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
   await expect(app.top.getByText('待客户公司审核')).toBeVisible()
   await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.openTodo('供应商已上传合同，请核对后下订单。')
 })
 
 test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
-  await app.login(seller)
+  await app.login(SELLER)
   await app.open('pages/worktable/underway')
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
   await app.top.getByRole('button', { name: '驳回' }).click()
@@ -66,7 +63,7 @@ test('who goes back before a decision has been read loses no further page', asyn
 })
 
 test('of a changed order every version can be read, and the last one acted on', async ({ app }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/underWay/orderDetailsPurchase', { id: CHANGED_TWICE, type: 'subcontract' })
   const basics = app.top.locator('section').first()
   await basics.getByRole('tab', { name: '变更2' }).click()
@@ -88,7 +85,7 @@ test('of a changed order every version can be read, and the last one acted on', 
 })
 
 test('what could not be read of an order is offered again, and never said to be none', async ({ app }) => {
-  await app.login(seller)
+  await app.login(SELLER)
   await app.gateway.next({ call: 'orderApi.payInfoNotFastBin', outcome: 'refuse' })
   await app.gateway.next({ call: 'orderApi.changeOrderInfoBin', outcome: 'refuse' })
   await app.open('pages/underWay/orderDetailsBusiness', { id: CHANGED_TWICE, type: 'subcontract' })
@@ -105,7 +102,7 @@ test('what could not be read of an order is offered again, and never said to be 
 })
 
 test('an order that was refused is read again with all that depends on it', async ({ app }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.quickBusinessDetails', outcome: 'refuse' })
   await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
   const basics = app.top.locator('section').first()
@@ -122,7 +119,7 @@ test('an order that was refused is read again with all that depends on it', asyn
 })
 
 test('of an order that an agent fills the lines of an invoice open it, its heading does not', async ({ app }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/underway')
   await app.top.getByRole('link').filter({ hasText: 'DC' }).first().click()
   await app.expectPage('pages/underWay/orderDetailsReplace')
@@ -135,7 +132,7 @@ test('of an order that an agent fills the lines of an invoice open it, its headi
 })
 
 test('a reminder to pay is withdrawn after a question', async ({ app, page }) => {
-  await app.login(seller)
+  await app.login(SELLER)
   await app.open('pages/underWay/orderDetailsBusiness', { id: REMINDED, type: 'subcontract' })
   await app.top.getByRole('button', { name: /^收款/ }).click()
   await app.top.getByRole('button', { name: '取消提醒' }).click()
@@ -150,7 +147,7 @@ test('a reminder to pay is withdrawn after a question', async ({ app, page }) =>
 })
 
 test('goods that are all there end a quick order, and move it to the finished ones', async ({ app, page }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/underway')
   const bought = app.top.getByRole('tab', { name: '采购中心' })
   await expect(bought).toContainText('17')
@@ -170,7 +167,7 @@ test('goods that are all there end a quick order, and move it to the finished on
 })
 
 test('the chosen kind outlasts a look at the contracts; an amount is shown on demand only', async ({ app }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/underway')
   await app.top.getByLabel('筛选').click()
   await app.top.getByRole('radio', { name: '采购-分包订单' }).click()
@@ -194,7 +191,7 @@ test('the chosen kind outlasts a look at the contracts; an amount is shown on de
 })
 
 test('the number at the tab goes with the contracts that are read, also after a refusal', async ({ app }) => {
-  await app.login(buyer)
+  await app.login(BUYER)
   await app.open('pages/worktable/underway')
   const bought = app.top.getByRole('tab', { name: '采购中心' })
   await expect(bought).toHaveText(/\d$/)

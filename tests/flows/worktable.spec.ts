@@ -1,14 +1,12 @@
-import { expect, test } from '../support/app'
+import { BUYER, expect, test } from '../support/app'
 import { showToCamera } from '../support/camera'
 
-/** Administrator of one company, and an ordinary member of the other. */
-const both = '13800000001'
-const BUYER = '澜舟精工有限公司'
-const SELLER = '苏州澄禾机电&自动化（#2 厂）有限公司'
+const BUYERS = '澜舟精工有限公司'
+const SELLERS = '苏州澄禾机电&自动化（#2 厂）有限公司'
 
 test('web login: the scanned code is confirmed once, and is worth nothing afterwards', async ({ app, page }) => {
   const scan = () => app.top.getByLabel('扫一扫').click()
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   // no picture is taken in place of the camera's: a stranger may have sent it, to be logged in
   await scan()
@@ -31,7 +29,7 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
 })
 
 test('a company switch reaches every tab that is open', async ({ app, page }) => {
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByText('进行中的').click()
   await app.expectPage('pages/worktable/underway')
@@ -43,9 +41,9 @@ test('a company switch reaches every tab that is open', async ({ app, page }) =>
   await app.top.getByRole('tab', { name: '首页' }).click()
 
   await app.top.getByLabel('切换企业').click()
-  await page.getByRole('radio', { name: SELLER }).click()
-  await page.getByRole('dialog').getByRole('button', { name: BUYER }).click()
-  await expect(app.top.getByLabel('切换企业')).toContainText(SELLER)
+  await page.getByRole('radio', { name: SELLERS }).click()
+  await page.getByRole('dialog').getByRole('button', { name: BUYERS }).click()
+  await expect(app.top.getByLabel('切换企业')).toContainText(SELLERS)
 
   // an ordinary member there: no console, and nothing of the other company's is left
   await app.top.getByRole('tab', { name: '工作台' }).click()
@@ -54,23 +52,23 @@ test('a company switch reaches every tab that is open', async ({ app, page }) =>
   await app.expectPage('pages/worktable/index')
   await expect(app.top.getByText('本月采购额')).toBeHidden()
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeHidden()
-  await expect(app.top).not.toContainText(BUYER)
+  await expect(app.top).not.toContainText(BUYERS)
   await app.top.getByRole('tab', { name: '我的' }).last().click()
-  await expect(app.top).toContainText(SELLER)
-  await expect(app.top).not.toContainText(BUYER)
+  await expect(app.top).toContainText(SELLERS)
+  await expect(app.top).not.toContainText(BUYERS)
 })
 
 test('the drawer: closing it without another choice sends nothing, a refused switch changes nothing and can be repeated', async ({
   app,
   page,
 }) => {
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   const header = app.top.getByLabel('切换企业')
   const closeDrawer = () => page.locator('.van-overlay:visible').click({ position: { x: 380, y: 400 } })
 
   await header.click()
-  await expect(page.getByRole('radio', { name: BUYER })).toBeChecked()
+  await expect(page.getByRole('radio', { name: BUYERS })).toBeChecked()
   await page.goBack()
   await expect(page.getByRole('radio')).toHaveCount(0)
   await app.expectPage('pages/worktable/index')
@@ -78,19 +76,19 @@ test('the drawer: closing it without another choice sends nothing, a refused swi
 
   await app.gateway.next({ call: 'orderApi.companyChange', outcome: 'refuse', message: '该企业正在维护' })
   await header.click()
-  await page.getByRole('radio', { name: SELLER }).click()
+  await page.getByRole('radio', { name: SELLERS }).click()
   await closeDrawer()
   await expect(page.getByText('该企业正在维护')).toBeVisible()
-  await expect(header).toContainText(BUYER)
+  await expect(header).toContainText(BUYERS)
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeVisible()
 
   await header.click()
   await closeDrawer()
-  await expect(header).toContainText(SELLER)
+  await expect(header).toContainText(SELLERS)
 })
 
 test('people who ask to join are decided on the worktable; a refused rejection keeps its reason', async ({ app, page }) => {
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByRole('tab', { name: '控制台' }).click()
   const joining = app.top.getByRole('tab', { name: '申请加入' })
@@ -122,7 +120,7 @@ test('people who ask to join are decided on the worktable; a refused rejection k
 })
 
 test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.top.getByRole('tab', { name: '采购中心' }).click()
 
@@ -146,7 +144,7 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
 })
 
 test('figures that could not be read are no zeros; they are read again, and those that the answer lacks are zeros', async ({ app }) => {
-  await app.login(both)
+  await app.login(BUYER)
   await app.open('pages/worktable/index')
   await app.gateway.next({ call: 'orderApi.statisticsData', outcome: 'refuse', message: '系统繁忙' })
   await app.gateway.next({ call: 'orderApi.statisticsData', outcome: 'emptyRecord' })
@@ -163,7 +161,7 @@ test('figures that could not be read are no zeros; they are read again, and thos
 })
 
 test('a company that has nothing yet: lists that are answered with nothing count as empty', async ({ app, page }) => {
-  await app.login('13800000001')
+  await app.login(BUYER)
   const errors: string[] = []
   page.on('pageerror', ({ message }) => errors.push(message))
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))

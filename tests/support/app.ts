@@ -5,6 +5,21 @@ import type { Outcome } from '../../gateway/sandbox'
 
 // Against the server of `npm start`: TEST_URL=http://localhost:5173 npx playwright test tests/flows/login.spec.ts
 
+/** People of the sample gateway, by their phone. Administers the buyer's company, and belongs to the seller's too. */
+export const BUYER = '13800000001'
+/** Approves what the buyer's company orders, and pays it. */
+export const APPROVER = '13800000002'
+/** The second level above that. */
+export const DIRECTOR = '13800002716'
+/** Administers the seller's company. */
+export const SELLER = '13800000003'
+/** Certified, in no company. Certifies two: 204 lacks documents, 205 was refused. */
+export const APPLICANT = '13800000004'
+export const NOT_CERTIFIED = '13800000005'
+export const UNDER_REVIEW = '13800000006'
+/** The platform has refused her photos, and her face fails three times. */
+export const REFUSED = '13800002727'
+
 interface SentCall {
   call: string
   query: Record<string, string>
@@ -145,5 +160,11 @@ export const test = base.extend<{ app: App; firstStart: boolean }>({
     await use(new App(page))
   },
 })
+
+/** The button of this name on the page in front. */
+export const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: true })
+
+/** The page in front, or the todo on it, is called this. */
+export const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 
 export { expect }

@@ -3,6 +3,7 @@ import { createWorld } from '../../gateway/seeds'
 import { termsOf } from '../../gateway/world/orderTerms'
 import { toDefaultInfo } from '../../gateway/world/todos'
 import { routes, type PagePath } from '../../src/routes'
+import { APPLICANT, BUYER, NOT_CERTIFIED, SELLER } from './app'
 
 type Query = Record<string, unknown>
 
@@ -15,11 +16,6 @@ export interface PageData {
   /** It takes its record from the page before, where this is tapped. */
   tap?: string
 }
-
-const BUYER = '13800000001'
-const SELLER = '13800000003'
-const APPLICANT = '13800000004'
-const UNCERTIFIED = '13800000005'
 
 // the same seeds as those of the gateway that answers
 const world = createWorld()
@@ -60,8 +56,8 @@ const rows: { [Path in Name]?: Told } = {
   'transaction/relatedIssuesDetails': [{ id: '8601' }],
   'transaction/agreement': [{ code: 'qvra-code-02' }],
 
-  'login/personalCertification': [{}, UNCERTIFIED],
-  'login/faceAuth': [{ consumerId: '5005' }, UNCERTIFIED],
+  'login/personalCertification': [{}, NOT_CERTIFIED],
+  'login/faceAuth': [{ consumerId: '5005' }, NOT_CERTIFIED],
   'login/registerAuthentication': [
     { query: { companyName: '嘉兴禾木传动科技有限公司', type: true, info: { companyId: '204', consumerId: '5004', mobile: APPLICANT } } },
     APPLICANT,

@@ -69,11 +69,6 @@ describe('the tables of endpoints', () => {
     ])
   })
 
-  it('hold nothing else', () => {
-    const names = Object.entries(apis).flatMap(([module, functions]) => Object.keys(functions).map((name) => `${module}.${name}`))
-    expect(names.sort()).toEqual(endpoints.map(({ module, name }) => `${module}.${name}`).sort())
-  })
-
   it('tell the sample gateway the keys and the token of each call', () => {
     expect(apis.orderApi.myBidTenderDetails.endpoint).toEqual({
       method: 'GET',

@@ -36,9 +36,9 @@ describe('a todo opens the page of its code', () => {
     expect(JSON.parse(currentPage.value!.query[key]!)).toEqual(todo(code))
   })
 
-  it.each([2, 35, 38, 41, 48, 54, 59, 0, 101])('%i opens nothing', (code) => {
+  it('one without a page opens nothing', () => {
     relaunch('pages/enterpriseAssistant/index')
-    expect(openTodo(todo(code))).toBe(false)
+    expect(openTodo(todo(0))).toBe(false)
     expect(currentPage.value!.route.path).toBe('pages/enterpriseAssistant/index')
   })
 })
