@@ -42,7 +42,7 @@ export interface Api<Args extends unknown[], Answer> {
 
 /** For endpoints that are called before there is a session. */
 export const PUBLIC: RequestOptions = {}
-const WITH_TOKEN: RequestOptions = { custom: { auth: true } }
+export const WITH_TOKEN: RequestOptions = { custom: { auth: true } }
 
 type Value = string | number | boolean | null | undefined
 

@@ -1,4 +1,4 @@
-import type { Amount, FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Id } from './basics'
 
 /** A material on its way. Which quantities come along, and what `sendNum` counts, depends on the call. */
 export interface DeliverRow {
@@ -362,13 +362,6 @@ export interface QuickDeliverySaveBody {
     deliverGoods: FileInfo[]
     vehicleLicenseList: FileInfo[]
   }[]
-}
-
-export interface ClientCompany {
-  supplierName: string
-  userLinkName: string
-  userLinkPhone: string
-  isPlatform?: Flag
 }
 
 export interface Consignee {

@@ -50,7 +50,7 @@ const fileKinds = new Map(
 
 /** Which icon a file gets; none for a type that has no icon. */
 export function fileImage(name: string | null | undefined): string | undefined {
-  return fileKinds.get((name ?? '').split('.').at(-1) ?? '')
+  return fileKinds.get((name ?? '').split('.').pop() ?? '')
 }
 
 const DIGITS = '零壹贰叁肆伍陆柒捌玖'

@@ -1,3 +1,4 @@
+import { WITH_TOKEN } from '@/api/define'
 import { orderApi } from '@/api/orderApi'
 import type { Field, Status, StatusKind } from '@/components/display'
 import { amount, date, text } from '@/components/fields'
@@ -18,7 +19,6 @@ export interface OrderListKind {
 }
 
 const RED = '#FF6565'
-const WITH_TOKEN = { custom: { auth: true } }
 
 /** The gateway gives 0 for an order that has no price yet. */
 export const price = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>

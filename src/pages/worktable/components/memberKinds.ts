@@ -1,3 +1,4 @@
+import { WITH_TOKEN } from '@/api/define'
 import { orderApi } from '@/api/orderApi'
 import type { CardField, Status, StatusKind } from '@/components/display'
 import { date, text } from '@/components/fields'
@@ -34,8 +35,6 @@ export interface MemberKind {
   status: (row: MemberRow) => Status | undefined
   fields: (row: MemberRow) => CardField[]
 }
-
-const WITH_TOKEN = { custom: { auth: true } }
 
 /** Waits for the company. */
 export const UNDECIDED = 1

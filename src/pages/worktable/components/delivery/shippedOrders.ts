@@ -1,3 +1,4 @@
+import { WITH_TOKEN } from '@/api/define'
 import { orderApi } from '@/api/orderApi'
 import { price } from '@/components/centre/kinds'
 import type { CardField } from '@/components/display'
@@ -5,8 +6,6 @@ import { date, text } from '@/components/fields'
 import type { DeliveryFilter } from '@/components/form/filterLayouts'
 import type { DeliveryOrder, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
-
-const WITH_TOKEN = { custom: { auth: true } }
 
 export interface ShippedKind {
   name: string

@@ -1,6 +1,4 @@
 import { Clipboard } from '@capacitor/clipboard'
-import { ScreenOrientation } from '@capacitor/screen-orientation'
-import { Share } from '@capacitor/share'
 import { showToast } from 'vant'
 
 /** Puts a text on the clipboard and says so. */
@@ -23,23 +21,4 @@ function copySelected(text: string): boolean {
   const copied = document.execCommand('copy')
   field.remove()
   return copied
-}
-
-interface Shared {
-  title?: string
-  text?: string
-  url?: string
-}
-
-/** Opens the system's share sheet. Without one, the content goes to the clipboard. */
-export async function share(content: Shared): Promise<void> {
-  const { value: possible } = await Share.canShare()
-  if (!possible) return copyText([content.text, content.url].filter(Boolean).join('\n'))
-  // closing the sheet counts as a failure
-  await Share.share(content).catch(() => undefined)
-}
-
-/** Turns the screen for a video; a system or browser that can't leaves it as it is. */
-export async function lockOrientation(orientation: 'landscape-primary' | 'portrait-primary'): Promise<void> {
-  await ScreenOrientation.lock({ orientation }).catch(() => undefined)
 }
