@@ -12,52 +12,64 @@ export interface Answer<Value> {
   readonly state: AnswerState
   /** Asks, or asks anew. What has been read stays when that is refused. */
   load: () => Promise<void>
+  /** For a tap that needs it: waits for the answer on its way, or asks again after a refusal. Gives whether it has been read. */
+  ready: () => Promise<boolean>
 }
 
 /**
  * What the gateway answers to one question, asked at once; `later` leaves the first time to the page, for instance to
  * `page.onShow(order.load)`. A call that gives nothing has nothing to ask. After a refusal the page's frame offers to
- * read it again. When what the question is `about` changes, what has been read is forgotten, and asked for anew unless it
- * is for the page to say when.
+ * read it again; what the page can do without is `quiet`, and is only read again together with the rest. When what the
+ * question is `about` changes, what has been read is forgotten, and asked for anew unless it is for the page to say when.
  */
 export function useAnswer<Value>(
   call: () => Promise<Value | Refusal> | undefined,
-  { later = false, about = () => '' }: { later?: boolean; about?: () => unknown } = {},
+  { later = false, quiet = false, about = () => '' }: { later?: boolean; quiet?: boolean; about?: () => unknown } = {},
 ): Answer<Value> {
   const ask = useLatest()
   const page = inject(livePageKey, undefined)
+  let reading: Promise<void> | undefined
   const answer = shallowReactive({
     value: undefined as Value | undefined,
     state: 'waiting' as AnswerState,
-    async load() {
-      const isLatest = ask()
-      if (answer.state === 'refused') answer.state = 'waiting'
-      const given = await call()
-      if (!isLatest()) return
-      if (!refused(given)) {
-        const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())
-        answer.value = given
-        answer.state = 'read'
-        // what it fills in is nothing that the user has typed
-        void nextTick(() => untouched.forEach((form) => form.keep()))
-      } else if (answer.state === 'waiting') answer.state = 'refused'
+    load: () => (reading = read()),
+    async ready() {
+      if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
+      return answer.state === 'read'
     },
   })
+
+  async function read() {
+    const isLatest = ask()
+    if (answer.state === 'refused') answer.state = 'waiting'
+    const given = await call()
+    if (!isLatest()) return
+    if (!refused(given)) {
+      const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())
+      answer.value = given
+      answer.state = 'read'
+      // what it fills in is nothing that the user has typed
+      void nextTick(() => untouched.forEach((form) => form.keep()))
+    } else if (answer.state === 'waiting') answer.state = 'refused'
+  }
+
   watch(
     () => JSON.stringify(about()),
     () => {
       ask()
+      reading = undefined
       answer.value = undefined
       answer.state = 'waiting'
       if (!later) void answer.load()
     },
     { flush: 'sync' },
   )
+  const unread = { load: answer.load, quiet }
   watch(
     () => answer.state,
-    (state) => (state === 'refused' ? page?.unread.add(answer) : page?.unread.delete(answer)),
+    (state) => (state === 'refused' ? page?.unread.add(unread) : page?.unread.delete(unread)),
   )
-  onScopeDispose(() => page?.unread.delete(answer))
+  onScopeDispose(() => page?.unread.delete(unread))
   if (!later) void answer.load()
   return answer
 }

@@ -1,12 +1,12 @@
 import { computed, type ComputedRef } from 'vue'
 import { homeApi } from '@/api/homeApi'
-import { useChoices } from '@/composables/useChoices'
+import { useAnswer } from '@/composables/useAnswer'
 import type { Option } from '@/utils/options'
 
 /** The industries by which published work can be picked out; nothing is on offer until they are known. */
 export function useIndustries(): ComputedRef<Option[]> {
-  const { rows } = useChoices(() => homeApi.industryData())
+  const industries = useAnswer(() => homeApi.industryData(), { quiet: true })
   return computed(() =>
-    rows.value.length ? [{ label: '全部', value: '' }, ...rows.value.map(({ id, name }) => ({ label: name, value: id }))] : [],
+    industries.value?.length ? [{ label: '全部', value: '' }, ...industries.value.map(({ id, name }) => ({ label: name, value: id }))] : [],
   )
 }

@@ -94,15 +94,16 @@ export function quickSections(
 }
 
 /** What whoever writes down a shipment has to know of its order. */
-export const saleSummary = (answer: Answer<Partial<SaleOrderInfo>>, goods: readonly { deliverablesName: string }[]): FieldRow[] =>
-  onceKnown(answer, [
+export const saleSummary = (answer: Answer<Partial<SaleOrderInfo>>, goods: Answer<{ deliverablesName: string }[]>): FieldRow[] => [
+  ...onceKnown(answer, [
     text('订单编号', answer.value?.orderCode),
     text('客户名称', answer.value?.clientName),
     text('客户联系人', answer.value?.clientUserName),
     text('客户联系方式', answer.value?.clientPhone),
     text('地区', answer.value?.regionName),
-    text('货物', goods.map(({ deliverablesName }) => deliverablesName).join('、')),
-  ])
+  ]),
+  ...onceKnown(goods, [text('货物', goods.value?.map(({ deliverablesName }) => deliverablesName).join('、'))]),
+]
 
 export const quickSummary = (
   answer: Answer<Partial<QuickOrderDetails>>,

@@ -1,0 +1,77 @@
+import { createApp, defineComponent, ref } from 'vue'
+import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { useAnswer, type Answer } from '@/composables/useAnswer'
+import { createPage, type LivePage } from '@/platform/livePage'
+import { livePageKey } from '@/platform/page'
+import { Refusal } from '@/request/refusal'
+
+let page: LivePage
+/** The calls that wait for their answer. */
+let asked: ((answer: string | Refusal) => Promise<void>)[]
+let unmount = () => {}
+
+beforeEach(() => {
+  page = createPage({ path: 'pages/my/about', title: '' }, {}, false)
+  asked = []
+})
+afterEach(() => unmount())
+
+const call = () =>
+  new Promise<string | Refusal>((resolve) =>
+    asked.push(async (answer) => {
+      resolve(answer)
+      await new Promise((done) => setTimeout(done))
+    }),
+  )
+
+function mount(options?: Parameters<typeof useAnswer>[1]): Answer<string> {
+  let answer!: Answer<string>
+  const app = createApp(defineComponent({ setup: () => ((answer = useAnswer(call, options)), () => null) })).provide(livePageKey, page)
+  app.mount(document.createElement('div'))
+  unmount = () => app.unmount()
+  return answer
+}
+
+const refusal = new Refusal('unreachable')
+const lacking = () => [...page.unread].map(({ quiet }) => (quiet ? 'quietly' : 'aloud'))
+
+describe('what a page reads', () => {
+  it.each([
+    [false, 'aloud'],
+    [true, 'quietly'],
+  ])('is lacking after a refusal (quiet: %s) until it has been read again', async (quiet, how) => {
+    const answer = mount({ quiet })
+    await asked[0]!(refusal)
+    expect([answer.state, lacking()]).toEqual(['refused', [how]])
+    for (const { load } of page.unread) void load()
+    await asked[1]!('read')
+    expect([answer.state, answer.value, lacking()]).toEqual(['read', 'read', []])
+    // what has been read stays
+    void answer.load()
+    await asked[2]!(refusal)
+    expect([answer.state, answer.value, lacking()]).toEqual(['read', 'read', []])
+  })
+
+  it('is what was asked last, whichever answer comes first', async () => {
+    const id = ref(1)
+    const answer = mount({ about: () => id.value })
+    id.value = 2
+    await asked[1]!('second')
+    await asked[0]!('first')
+    expect(answer.value).toBe('second')
+    id.value = 3
+    expect([answer.state, answer.value]).toEqual(['waiting', undefined])
+  })
+
+  it('is waited for by a tap that needs it, and asked for again only after a refusal', async () => {
+    const answer = mount()
+    const first = answer.ready()
+    await asked[0]!(refusal)
+    expect(await first).toBe(false)
+    const second = answer.ready()
+    await asked[1]!('read')
+    expect(await second).toBe(true)
+    expect(await answer.ready()).toBe(true)
+    expect(asked).toHaveLength(2)
+  })
+})
