@@ -7,8 +7,8 @@ import { refused, type Refusal } from '@/request/refusal'
 export interface Submit<Arguments extends unknown[]> {
   /** For the button: `:loading="busy"`. */
   busy: Ref<boolean>
-  /** Sends once; further taps do nothing until the outcome has been dealt with. Gives true when it happened. */
-  submit: (...values: Arguments) => Promise<boolean>
+  /** Sends once; further taps do nothing until the outcome has been dealt with. Gives the refusal where there was one. */
+  submit: (...values: Arguments) => Promise<Refusal | undefined>
 }
 
 /**
@@ -27,18 +27,18 @@ export function useSubmit<Arguments extends unknown[], Answer>(
 ): Submit<Arguments> {
   const busy = ref(false)
 
-  async function submit(...values: Arguments): Promise<boolean> {
-    if (busy.value) return false
+  async function submit(...values: Arguments): Promise<Refusal | undefined> {
+    if (busy.value) return undefined
     busy.value = true
     // why the last try was refused says nothing about this one
     closeToast()
     const page = currentPage.value!
     try {
       const answer = await call(...values)
-      if (refused(answer)) return false
+      if (refused(answer)) return answer
       showChanges(page)
       await onDone(answer as Answer, page, ...values)
-      return true
+      return undefined
     } finally {
       busy.value = false
     }

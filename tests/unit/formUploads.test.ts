@@ -40,7 +40,7 @@ const pick = (name: string, size = 10) => new File(['x'.repeat(size)], name, { l
 function start(count = 3, before: FileInfo[] = []) {
   const files = ref(before)
   const uploads = scope.run(() => useUploads(files, () => ({ formats: 'pdf,jpg', size: 0.001, count })))!
-  const check = () => (uploads.rule.validator as () => unknown)()
+  const check = () => (uploads.rules.value[0]!.validator as () => unknown)()
   return { files, ...uploads, check }
 }
 

@@ -87,5 +87,11 @@ export function useForm<Arguments extends unknown[], Answer>(
   })
   const state = useTyped(typed, () => isSending)
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
-  return { ...state, busy, check, clear: () => form.value?.clear(), submit: async (...values) => (await check()) && submit(...values) }
+  return {
+    ...state,
+    busy,
+    check,
+    clear: () => form.value?.clear(),
+    submit: async (...values) => ((await check()) ? submit(...values) : undefined),
+  }
 }

@@ -4,6 +4,7 @@ import type { FileInfo } from '@/records'
 import { refused } from '@/request/refusal'
 import { upload } from '@/request/upload'
 import { getFileName } from '@/utils/common'
+import { required } from '@/utils/rules'
 import { compressPhoto } from './compressPhoto'
 
 /** A picked file that the gateway does not have yet. */
@@ -28,6 +29,8 @@ export interface UploadLimits {
   /** The largest file, in MB. */
   size: number
   count: number
+  /** Said when the form is checked and there is no file; without this none is needed. */
+  missing?: string
 }
 
 const MB = 1024 * 1024
@@ -40,7 +43,7 @@ let picked = 0
 
 /**
  * Brings picked files to the gateway, one after another. `files` holds only those that have arrived, so a page can send it
- * as it is; the others wait in `pending`, and `rule` keeps the form from being sent without them.
+ * as it is; the others wait in `pending`, and `rules` keep the form from being sent without them.
  */
 export function useUploads(
   files: Ref<FileInfo[]>,
@@ -53,13 +56,17 @@ export function useUploads(
   const sent = new Map<string, PendingFile>()
   let running = false
 
-  const rule: FieldRule = {
+  const arrived: FieldRule = {
     trigger: 'onSubmit',
     validator: () => {
       if (!pending.value.length) return true
       return pending.value.every(({ state }) => state === 'failed') ? '有文件未上传成功，请重试或删除' : '文件上传中，请稍候'
     },
   }
+  const rules = computed(() => {
+    const { missing } = limits()
+    return missing ? [arrived, required(missing)] : [arrived]
+  })
   /** Stands for the files where a rule looks: empty without any, and different after every change. */
   const text = computed(() => [...files.value.map(({ fileUrl }) => fileUrl), ...pending.value.map(({ key, state }) => key + state)].join())
 
@@ -146,7 +153,7 @@ export function useUploads(
 
   return {
     pending,
-    rule,
+    rules,
     text,
     add,
     retry,

@@ -51,6 +51,9 @@ export interface OpenTodo<Data = unknown> {
   readonly isUnread: boolean
 }
 
+/** Of an act: nothing, what `open` says, or a refusal. */
+export type Outcome = Refusal | boolean | void
+
 export interface TodoButton {
   text: string
   /** Without a look it is the one that goes ahead. */
@@ -65,5 +68,5 @@ export interface TodoButton {
    * The button is busy until this is done. A refusal given back leaves the question open. Without an act the user is
    * told to go to a computer.
    */
-  act?: () => unknown
+  act?: () => Outcome | Promise<Outcome>
 }

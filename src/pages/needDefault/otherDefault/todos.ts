@@ -10,7 +10,7 @@ const unsignedContract = files((tmpCttInfoId) => acceptanceTodoApi.getUnsignFile
 async function chooseSeal({ code: needCode, businessId, page }: OpenTodo) {
   const seals = await acceptanceTodoApi.companySeal({ companyId: useLoginStore().userDto.companyId })
   if (refused(seals)) return seals
-  if (!seals.length) return showToast('无可用签章，请联系管理员添加！')
+  if (!seals.length) return void showToast('无可用签章，请联系管理员添加！')
   return page.leadTo('pages/needDefault/otherDefault/needDefault100toChoose', { fileAry: seals, businessId, needCode })
 }
 

@@ -56,7 +56,9 @@ async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
     : todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: info, code: todo.code })
 }
 
-const readAgain = () => Promise.all([...(currentPage.value?.unread ?? [])].map(({ load }) => load()))
+async function readAgain() {
+  await Promise.all([...(currentPage.value?.unread ?? [])].map(({ load }) => load()))
+}
 
 async function confirmAddress({ code, data = {} }: OpenTodo<Partial<SendInfo>>) {
   const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data
