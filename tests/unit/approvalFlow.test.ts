@@ -69,11 +69,9 @@ describe('another level follows', () => {
     ['salesContract', flow('', '!'), NO_PEOPLE],
   ])('%s %#', (name, given, problem) => expect(flowKinds[name].checkLast(given)).toBe(problem))
 
-  it.each(['0', '0.00', '12.345', '012', '.5', '-1'])('but not after the amount %s, which is emptied', (amount) => {
-    const given = flow('', amount)
-    expect(flowKinds.finance.checkLast(given)).toBe(BAD_AMOUNT)
+  it.each(['0', '0.00', '12.345', '012', '.5', '-1'])('but not after the amount %s', (amount) => {
+    expect(flowKinds.finance.checkLast(flow('', amount))).toBe(BAD_AMOUNT)
     expect(flowKinds.purchaseSeal.checkLast(flow('', amount))).toBe(BAD_AMOUNT)
-    expect(given.levels[0]!.appMoney).toBe('')
   })
 })
 
@@ -89,9 +87,7 @@ it.each<[FlowName, Flow, number, string | undefined]>([
   ['purchaseSeal', flow('', '1000', ''), 0, undefined],
 ])('an amount that is left is compared with its neighbours: %s %#', (name, given, place, problem) => {
   const kind: FlowKind = flowKinds[name]
-  const amount = given.levels[place]!.appMoney
   expect(kind.checkAmount!(given, given.levels[place]!)).toBe(problem)
-  expect(given.levels[place]!.appMoney).toBe(problem ? '' : amount)
 })
 
 it.each<FlowName>(['order', 'finance', 'invoice', 'purchaseSeal', 'salesSeal', 'otherSeal', 'purchaseContract', 'otherContract'])(

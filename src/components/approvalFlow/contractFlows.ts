@@ -40,13 +40,10 @@ function checkAmount({ levels }: Flow, level: Level): string | undefined {
   const index = levels.indexOf(level)
   const [before, next] = [levels[index - 1], levels[index + 1]]
   const amount = Number(level.appMoney)
-  let problem: string | undefined
-  if (!/^(0|[1-9]\d*)(\.\d\d)?$/.test(level.appMoney)) problem = NOT_AN_AMOUNT
-  else if (before && amount <= Number(before.appMoney)) problem = NOT_ABOVE
+  if (!/^(0|[1-9]\d*)(\.\d\d)?$/.test(level.appMoney)) return NOT_AN_AMOUNT
+  if (before && amount <= Number(before.appMoney)) return NOT_ABOVE
   // a level that has just been added has no amount yet
-  else if (Number(next?.appMoney) && amount >= Number(next?.appMoney)) problem = '当前金额必须小于下一级审批金额'
-  if (problem) level.appMoney = ''
-  return problem
+  return Number(next?.appMoney) && amount >= Number(next?.appMoney) ? '当前金额必须小于下一级审批金额' : undefined
 }
 
 function seal(type: Contract): FlowKind {

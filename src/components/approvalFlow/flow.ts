@@ -60,7 +60,7 @@ export interface FlowKind {
   load: (companyId: Id) => Promise<Flow | Refusal>
   people: () => Promise<ApprovalSignatory[] | Refusal>
   copyPeople?: () => Promise<ApprovalSignatory[] | Refusal>
-  /** Looks at an amount that the user has just typed. */
+  /** Looks at an amount that the user has just typed. The editor empties a wrong one. */
   checkAmount?: (flow: Flow, level: Level) => string | undefined
   /** What has to be mended before another level can be added. */
   checkLast: (flow: Flow) => string | undefined
@@ -100,10 +100,8 @@ const AMOUNT = /^(0|[1-9]\d*)(\.\d{1,2})?$/
 export const NO_AMOUNT = '最大审批金额不能为空'
 export const NOT_AN_AMOUNT = '金额必须为正整数且只能有两位小数'
 
-/** Why the amount of a level will not do; what is no amount is emptied. */
-export function wrongAmount(level: Level): string | undefined {
-  if (!level.appMoney) return NO_AMOUNT
-  if (AMOUNT.test(level.appMoney) && Number(level.appMoney) > 0) return undefined
-  level.appMoney = ''
-  return NOT_AN_AMOUNT
+/** Why the amount of a level will not do. */
+export function wrongAmount({ appMoney }: Level): string | undefined {
+  if (!appMoney) return NO_AMOUNT
+  return AMOUNT.test(appMoney) && Number(appMoney) > 0 ? undefined : NOT_AN_AMOUNT
 }

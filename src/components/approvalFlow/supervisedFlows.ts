@@ -61,9 +61,7 @@ function checkOrderFlow({ lead, levels }: Flow): string | undefined {
 
 function checkOrderAmount({ lead, levels }: Flow, level: Level): string | undefined {
   const before = levels[levels.indexOf(level) - 1] ?? lead
-  if (Number(level.appMoney) > Number(before.appMoney)) return undefined
-  level.appMoney = ''
-  return '顺签的金额不能比上一级的金额小或者相等'
+  return Number(level.appMoney) > Number(before.appMoney) ? undefined : '顺签的金额不能比上一级的金额小或者相等'
 }
 
 /** Two of the flows are saved in this form: the first level with all its fields, people of the others only by name and number. */
