@@ -64,7 +64,7 @@ export function useAnswer<Value>(
     },
     { flush: 'sync' },
   )
-  const unread = { load: answer.load, quiet }
+  const unread = { load: answer.ready, quiet }
   watch(
     () => answer.state,
     (state) => (state === 'refused' ? page?.unread.add(unread) : page?.unread.delete(unread)),

@@ -13,13 +13,10 @@ export async function countUnread(): Promise<void> {
     counts.noReadNumber = counts.noNoticeNumber = 0
     return
   }
-  const session = login.Authorization
   const [messages, notices] = await Promise.all([
     homeApi.noMessageNum({ isRead: false, isDelete: false, companyId, userId: id }),
     homeApi.noNoticeNum(),
   ])
-  // those of another company, or of somebody who has logged out
-  if (session !== login.Authorization) return
   if (!refused(messages)) counts.noReadNumber = messages ?? 0
   if (!refused(notices)) counts.noNoticeNumber = notices ?? 0
 }
