@@ -12,7 +12,7 @@ import {
   readSubject,
   totalOf,
   type OrderForm,
-  type Section,
+  type SectionName,
 } from '@/pages/needDefault/orderDefault/components/editOrder/orderForm'
 import { IN_BATCHES, readTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
 import type { MaterialRow } from '@/records'
@@ -175,7 +175,7 @@ it('the details of a new order hold the same, in the order of the rows', () => {
   expect(JSON.stringify(form)).toBe(before)
 })
 
-it.each<[string, Section, (form: OrderForm) => unknown, boolean]>([
+it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
   ['all is there', 'invoice', () => {}, true],
   ['a payment that the invoice follows', 'invoice', ({ invoice }) => (invoice.rows[0]!.batch = ''), false],
   ['a share', 'invoice', ({ invoice }) => (invoice.rows[0]!.share = '50'), false],

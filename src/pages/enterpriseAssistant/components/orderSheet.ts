@@ -2,7 +2,7 @@ import type { CardField, FieldRow, Status } from '@/components/display'
 import { amount, text, texts } from './sample'
 
 /** One card of an order's sheet: rows, or a record of its plan. */
-export interface Section {
+export interface SheetSection {
   title: string
   rows?: readonly FieldRow[]
   record?: { title: string; dot?: boolean; status?: Status; fields: readonly CardField[] }
@@ -15,7 +15,7 @@ export const missing = (label: string, value: string): FieldRow => ({ label, val
 export const toAdd = (label: string, value: string): FieldRow => ({ label, value, slot: 'toAdd' })
 
 /** `isDraft`: the order has not been handed in yet. */
-export const basicSection = (isDraft: boolean): Section => ({
+export const basicSection = (isDraft: boolean): SheetSection => ({
   title: '基本信息',
   rows: [
     ...texts('订单编号', '所属项目', '项目名称', '项目编号', '标题'),
@@ -32,7 +32,7 @@ export const basicSection = (isDraft: boolean): Section => ({
 
 const NODE = '先付款后发货'
 
-export const invoiceSection: Section = {
+export const invoiceSection: SheetSection = {
   title: '发票',
   record: {
     title: NODE,
@@ -46,12 +46,12 @@ export const invoiceSection: Section = {
   },
 }
 
-export const goodsSection: Section = {
+export const goodsSection: SheetSection = {
   title: '交付物',
   record: { title: NODE, dot: true, fields: texts('型号', '品牌', '数量', '创建时间') },
 }
 
-export const collectionSection: Section = {
+export const collectionSection: SheetSection = {
   title: '收款',
   record: {
     title: NODE,
@@ -67,7 +67,7 @@ export const collectionSection: Section = {
   },
 }
 
-export const paymentSection: Section = {
+export const paymentSection: SheetSection = {
   title: '付款',
   record: {
     title: NODE,

@@ -2,18 +2,18 @@ import type { FlowPerson, FlowStep } from '@/components/display'
 import type { Amount, Flag, Id, OrderFlow, SealFlow } from '@/records'
 import { moneyFilter } from '@/utils/filters'
 
-/** The course of an approval, whatever it is about. */
+/** How far an approval has come, of an order or of a seal. */
 export interface Approval {
   steps: FlowStep[]
-  /** What the reject page and the result page tell of. */
+  /** The record for the reject page and the result page. */
   orderInfo: object
-  /** Seals only. */
+  /** Only for seals. */
   contractId?: Id
 }
 
 export interface SealCourse extends Approval {
   contractId: Id
-  /** Number of the level that decides now; empty before anybody has. */
+  /** Number of the level that decides now; empty before the first decision. */
   sequence: number | ''
 }
 
@@ -38,7 +38,7 @@ export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
       roleName,
       supplierInfo,
       orderCodeLastsix: (flow.mingOrderCode ?? '').slice(-6),
-      // this approval ends the flow
+      // this approval is the last of the flow
       lastPerson: last && last.isPass === 2 && Boolean(last.isMaximum),
     },
   }
@@ -56,7 +56,7 @@ export function readSealFlow(flow: Partial<SealFlow>): SealCourse {
       { name: fullName, time: createTime },
       levels.map(({ passType, userInfo, ...limit }) => ({
         state: passType === 2 ? 'passed' : passType === 3 ? 'deciding' : 'waiting',
-        // the others have no amounts
+        // only purchase contracts have amounts
         limit: flow.contractType === 1 ? limitOf(limit) : undefined,
         people: (userInfo ?? []).map(({ fullName, auditDate, userAuditStatus }) =>
           person(fullName, auditDate, userAuditStatus === 1 ? 'passed' : userAuditStatus === 2 ? 'automatic' : undefined),
@@ -82,7 +82,7 @@ interface Level {
 
 const TITLES = { passed: '审批', deciding: '审批中', waiting: '待审批' }
 
-/** The step after the last level that has passed is the one that everybody waits for. */
+/** The step after the last level that has passed is the current one. */
 function toSteps(initiator: FlowPerson, levels: Level[]): FlowStep[] {
   const current = levels.map(({ state }) => state).lastIndexOf('passed') + 2
   const steps: FlowStep[] = [
@@ -90,10 +90,10 @@ function toSteps(initiator: FlowPerson, levels: Level[]): FlowStep[] {
     ...levels.map(({ state, limit, people }) => ({ title: TITLES[state], note: limit, people })),
     { title: '审批流结束' },
   ]
-  return steps.map((step, place) => ({ ...step, state: place < current ? 'done' : place > current ? 'waiting' : 'current' }))
+  return steps.map((step, index) => ({ ...step, state: index < current ? 'done' : index > current ? 'waiting' : 'current' }))
 }
 
-/** Up to which amount a level may decide. */
+/** The largest amount that a level may pass. */
 export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: Flag }): string | undefined {
   const none = appMoney === undefined || appMoney === null || appMoney === ''
   if (none) return isMaximum ? '最大审批金额:无上限' : undefined

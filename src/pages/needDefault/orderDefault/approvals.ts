@@ -3,14 +3,14 @@ import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from '../todo'
 import { readOrderFlow, readSealFlow, type Approval, type SealCourse } from './approvalSteps'
 
-/** How one kind of approval is read and passed. */
+/** How an approval of one kind is read and passed. */
 export interface ApprovalKind<Course extends Approval> {
   load: (todo: OpenTodo) => Promise<Course | Refusal>
-  /** Gives what the result page tells of. */
+  /** Gives the record for the result page. */
   pass: (todo: OpenTodo, course: Course) => Promise<object | Refusal>
 }
 
-/** An order, before it is placed with the supplier. */
+/** The approval of an order before it is placed with the supplier. */
 export const orderApproval: ApprovalKind<Approval> = {
   async load({ businessId }) {
     const flow = await todoApi.orderFlow({ businessId })
@@ -22,10 +22,10 @@ export const orderApproval: ApprovalKind<Approval> = {
   },
 }
 
-/** `last` tells whether the flow ends with the level that decides now; it is asked while the user reads. */
+/** `last` tells whether the flow ends with the current level. It is asked for while the user reads. */
 type SealApproval = SealCourse & { last: Promise<boolean | Refusal> }
 
-/** The company's seal under a contract. */
+/** The approval of the company's seal under a contract. */
 export const sealApproval: ApprovalKind<SealApproval> = {
   async load({ businessId }) {
     const flow = await todoApi.sealFlow({ id: businessId })

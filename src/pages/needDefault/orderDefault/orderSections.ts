@@ -14,15 +14,14 @@ import type { Answer } from '@/composables/useAnswer'
 import { isEmpty } from '@/utils/common'
 import { deliveryType, invoiceType, labelOf, optionsInvoiceType, optionsOnePayType, optionsPayType } from '@/utils/options'
 
-// An order section by section, as whoever deals with it reads it.
+// The sections of an order, as pages show them to read.
 
-/** A block of its own within a section. */
 export interface Block {
   title?: string
   fields: (Field & { wide?: boolean })[]
 }
 
-/** The other side of the order: for its buyer the supplier, for its supplier the customer. */
+/** The other company of the order: the buyer sees the supplier, the supplier the customer. */
 export function partyRows({ supplierName, supplierRate, userLinkName, userLinkPhone }: Partial<OrderParty>, isBuyer: boolean): Field[] {
   const party = isBuyer ? '供应商' : '客户'
   return [
@@ -39,7 +38,7 @@ export const deliverRows = ({ consigneeUserName, consigneeUserPhone, consigneeUs
   text('详细地址', consigneeUserAddress),
 ]
 
-/** Whether a row belongs to the list of materials; the others are subject matters entered by hand. */
+/** Whether a row is from the list of materials. Others are items that were entered by hand. */
 export const isMaterial = ({ isUploadFile }: MaterialRow) =>
   isUploadFile === undefined || isUploadFile === null || Number(isUploadFile) !== 0
 
@@ -56,7 +55,7 @@ function deliveryTerm({ nodeTime, deliveryDate, dayNum }: OrderTarget): string {
   return node && !isEmpty(dayNum) ? `${node}${dayNum}天` : node
 }
 
-/** A block for each payment. What is paid at once is the whole total, whatever the terms hold besides. */
+/** A block for each payment. A single payment is always the whole total. */
 export function paymentBlocks(
   { paymentType, payInfoDisposableDto, payInfoBatchDtoList }: Partial<OrderPayInfo>,
   order: Pick<Answer<Partial<OrderOtherInfo>>, 'state' | 'value'>,

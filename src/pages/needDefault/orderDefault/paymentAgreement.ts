@@ -7,18 +7,18 @@ import { usePage } from '@/platform/page'
 import type { AutoPayDetail, PayAgreeBody } from '@/records'
 import { openResult } from '../result'
 
-/** Whether a company is named whose money pays the order. */
+/** Whether another company's money pays the order. */
 export const NAMED = 2
 export const NOT_NAMED = 1
 
-/** The agreement by which the platform pays an order on its buyer's behalf, on the pages that show and sign it. */
+/** The agreement by which the platform pays an order on the buyer's behalf, for the pages that show and sign it. */
 export function usePaymentAgreement() {
   const { query, record } = usePage()
   const { id = '', code = '' } = query
 
   const files = useAnswer(() => todoApi.getPayAgreement({ id }))
   const given = useAnswer(() => todoApi.autoPayDetails({ id }))
-  /** As the user changes them. */
+  /** With the user's changes. */
   const details = shallowRef<AutoPayDetail>()
   watch(
     () => given.value,
@@ -30,7 +30,7 @@ export function usePaymentAgreement() {
     () => openResult({ code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
   )
 
-  /** Nobody signs what they have not seen: a refused reading is repeated first. */
+  /** The buyer only signs an agreement that has been read. If that was refused, the tap reads it again. */
   function sign(supplyChainStatus: boolean, source: number) {
     const unread = [files, given].filter(({ state }) => state !== 'read')
     if (!files.value || !details.value) return Promise.all(unread.map(({ load }) => load()))

@@ -4,7 +4,7 @@ import { readRecord } from '@/platform/address'
 import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from '../todo'
 
-/** Which payment of which order somebody applies for. */
+/** The payment that the user applies for. */
 export type PaymentNode = Pick<ApplyPayBody, 'batch' | 'orderId'>
 
 export async function loadPaymentNode({ id }: OpenTodo): Promise<PaymentNode | Refusal> {

@@ -3,7 +3,7 @@ import { isEmpty } from '@/utils/common'
 import { optionsOnePayType, optionsPayType, payAndInvoice } from '@/utils/options'
 import { blankShare, shareOf, sumOfShares, type ShareRow } from './shares'
 
-/** When an order is paid, as a form holds it. Both kinds are kept, so that a look at the other one loses nothing. */
+/** When an order is paid, as a form holds it. Both kinds are kept, so that switching between them loses nothing. */
 export interface PaymentTerms {
   kind: typeof AT_ONCE | typeof IN_BATCHES
   once: {
@@ -23,7 +23,7 @@ export interface Batch extends ShareRow {
 export const AT_ONCE = 1
 export const IN_BATCHES = 2
 
-/** Conditions of a payment at once: by the month, after both invoice and acceptance, and in advance. */
+/** Conditions of a single payment: by the month, after both invoice and acceptance, and in advance. */
 export const MONTHLY = 1
 const AFTER_BOTH = 5
 export const IN_ADVANCE = 6
@@ -32,7 +32,7 @@ export const blankBatch = (): Batch => ({ ...blankShare(), node: '', days: '' })
 
 const text = (value: unknown) => String(value ?? '')
 
-/** The terms as the gateway has them. What has not been agreed yet is blank, with a row to begin with. */
+/** Reads the gateway's terms into the form. Terms that were never agreed get one blank row. */
 export function readTerms({ paymentType, payInfoDisposableDto: once, payInfoBatchDtoList }: Partial<OrderPayInfo>): PaymentTerms {
   const batches = (payInfoBatchDtoList ?? []).map(({ payProportion, payNodeTime, dayNum }) => ({
     ...blankShare(),
@@ -65,12 +65,12 @@ export const writeTerms = ({ kind, once, batches }: PaymentTerms, total: Amount)
 type Invoices = readonly Pick<OrderInvoiceTerm, 'invoiceConditionType'>[]
 const invoiced = (invoices: Invoices) => invoices.map(({ invoiceConditionType }) => ({ nodeInvoice: [invoiceConditionType] }))
 
-/** The conditions and the moments of payment on offer: those that go with the moments at which the order is invoiced. */
+/** The conditions and the moments of payment that the moments of invoicing allow. */
 export const conditionsFor = (invoices: Invoices) =>
   (payAndInvoice('invoiceOne', invoiced(invoices)) || optionsOnePayType).filter(({ value }) => value !== AFTER_BOTH)
 export const nodesFor = (invoices: Invoices) => payAndInvoice('invoiceBatch', invoiced(invoices)) || optionsPayType
 
-/** Whether nothing is left to be filled in. */
+/** Whether all fields are filled in. */
 export function areTermsComplete({ kind, once, batches }: PaymentTerms): boolean {
   if (kind === AT_ONCE) return Number(once.condition) === IN_ADVANCE || !isEmpty(once.days)
   return sumOfShares(batches) === 100 && batches.every(({ share, node, days }) => ![share, node, days].some(isEmpty))

@@ -8,11 +8,11 @@ import type { OpenTodo } from '../todo'
 /** The contract that the buyer hands in with the order. */
 export interface UploadedContract {
   fileList: FileInfo[]
-  /** It bears the company's seal already. */
+  /** The contract is sealed already. */
   isSign: boolean
 }
 
-/** Its state is read for the result page only. */
+/** Its state is only read for the result page. */
 export type OrderTodo = OpenTodo<Partial<OrderInfo>>
 
 type Send = (orderId: Id, todoId: Id, contract?: UploadedContract) => Promise<unknown>
@@ -26,7 +26,7 @@ const withContract =
 const requests: Readonly<Record<number, Send>> = {
   31: (id) => todoApi.needConfirmOrderTwo({ id }),
   32: (id, agentId32) => todoApi.needConfirmOrder({ id, agentId32 }),
-  // the gateway knows no key of its own for this one
+  // the gateway reads todo 33 under the key of todo 32
   33: (id, agentId32) => todoApi.needConfirmOrder({ id, agentId32 }),
   40: (id, agentId40) => todoApi.needConfirmOrder({ id, agentId40 }),
   34: withContract(todoApi.needConfirmOrderThree),
@@ -41,7 +41,7 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
   return new Refusal('refused')
 }
 
-/** Places the order at once, or asks for the terms first when the platform pays on the company's behalf. */
+/** Places the order, or opens the terms of payment first if the platform pays on the company's behalf. */
 export async function placeOrder({ id: needId, businessId: id, code, data, page }: OrderTodo, contract?: UploadedContract) {
   const orderInfo = { ...data, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })

@@ -13,13 +13,13 @@ import PaymentTodo from './components/PaymentTodo.vue'
 import { loadPaymentNode } from './paymentNode'
 import { placeOrder, type OrderTodo } from './placeOrder'
 
-/** The state of the order, from which the result page chooses its words. */
+/** The state of the order, which decides the text of the result page. */
 const orderState = ({ businessId }: OpenTodo) => todoApi.needOrderStatus({ id: businessId })
 
 const done = (code: number, successTitle: string, orderInfo: object = {}) =>
   openResult({ code, delta: 2, status: 1, orderInfo, successTitle })
 
-/** `more` holds the ids that the refusal of this code names besides the order. */
+/** `more` holds ids that the refusal of this code needs besides the order's. */
 const refuse = ({ businessId: id, code, data }: OrderTodo, more = {}): TodoButton => ({
   text: '驳回',
   look: 'refuse',
@@ -31,22 +31,22 @@ const change = ({ id: needId, businessId: id, code, data }: OrderTodo): TodoButt
   look: 'second',
   act: () => open('pages/needDefault/orderDefault/orderEdit', { id, needId, code, orderInfo: data ?? {} }),
 })
-/** Seals are used at a computer. */
+/** Seals can only be used on a computer. */
 const seal: TodoButton = { text: '去用印' }
 
 const withOrder = (code: number, buttons: (todo: OrderTodo) => TodoButton[], orderType: 1 | 2 = 1) =>
   todo({ code, links: orderLinks(orderType), load: orderState, buttons })
 
-/** The supplier's papers are in: the buyer places the order, or sends it back. */
+/** The supplier has handed in its papers: the buyer places the order, or sends it back. */
 const toPlace = (code: 31 | 32 | 33 | 40) => withOrder(code, (todo) => [refuse(todo), place(todo)])
 
 const toPlaceWithContract = (code: 34 | 36): TodoRow => ({ code, links: order(1), load: orderState, body: ContractTodo })
 
 const atComputer = (code: 37 | 42 | 46, text: string): TodoRow => ({ code, links: orderLinks(1), buttons: () => [{ text }] })
 
-/** One level of an approval decides. */
+/** The user decides for one level of an approval. */
 const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: ApprovalKind<Course>) => {
-  /** What could not be read when the page opened is read again. */
+  /** Reads the approval again if that was refused when the page opened. */
   const course = async (todo: OpenTodo<Course>) => todo.data ?? (await load(todo))
 
   async function refuse(todo: OpenTodo<Course>) {
@@ -86,7 +86,7 @@ async function confirmReceipt({ businessId: id, code }: OpenTodo) {
   return refused(customer) ? customer : done(code, '收款成功', customer)
 }
 
-/** An agreement that came with the order is only read; otherwise the buyer says whose money pays. */
+/** The buyer only reads an agreement that came with the order. Otherwise it first chooses whose money pays. */
 async function openAgreement({ id: needId, businessId: id, code, data, page }: OrderTodo) {
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain

@@ -2,10 +2,10 @@ import { NAMES, type Line } from '@/pages/needDefault/components/goods/materialL
 import type { DeliverRow } from '@/records'
 import { left } from '@/utils/quantities'
 
-/** What was marked as abnormal, and has been neither appealed nor sent again. */
+/** Goods that were marked as faulty, and are neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealNum, replenishedNum }: DeliverRow) => left(errNum, appealNum, replenishedNum)
 
-/** A material with which something was wrong when it arrived. */
+/** A material that arrived with a fault. */
 export const ABNORMAL: readonly Line[] = [
   ...NAMES,
   ['品牌', 'deliverablesBrand'],
@@ -17,6 +17,6 @@ export const ABNORMAL: readonly Line[] = [
   ['已申诉数量', 'appealNum', '0'],
 ]
 
-/** Kinds of fault, by number; an appeal answers each of them. */
+/** Kinds of faults, by number. An appeal has an answer for each. */
 export const FAULTS = ['物料数量不符', '物料与实物不符', '物料破损/损坏', '其他'] as const
 export const APPEALS = ['物料数量准确', '物料与实物相符', '物料未破损/损坏', '其他'] as const

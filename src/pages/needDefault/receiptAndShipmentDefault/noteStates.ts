@@ -1,6 +1,6 @@
 import type { Status } from '@/components/display'
 
-/** Where a shipment note stands, by the number that the gateway gives. */
+/** The states of a shipment note, by the gateway's numbers. */
 export const NOTE_STATES: Readonly<Record<number, Status>> = {
   1: { text: '收货地址待确认', kind: 'pending', color: '#fc9e21' },
   2: { text: '备货完成', kind: 'underway' },

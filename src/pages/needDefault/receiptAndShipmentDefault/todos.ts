@@ -14,7 +14,7 @@ const links = (orderType: 1 | 2): Links => ({ ...order(orderType), ...shipment, 
 
 const sendInfo = ({ id: todoId }: OpenTodo) => deliverTodoApi.getSendInfo65({ todoId })
 
-/** The customer found fault with what has arrived. */
+/** The customer has found faults in what has arrived. */
 const toAnswer = (appeal: string): TodoRow => ({
   asListed: true,
   links: links(2),
@@ -44,12 +44,12 @@ const toAnswer = (appeal: string): TodoRow => ({
   },
 })
 
-/** 1 takes the mark back, 2 turns the appeal down. */
+/** 1 withdraws the mark, 2 rejects the appeal. */
 const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
 
 async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
-  // what could not be read when the page opened is read again
+  // a call that was refused when the page opened is repeated
   const info = todo.data ?? (await sendInfo(todo))
   return refused(info)
     ? info
@@ -113,7 +113,7 @@ export default {
       { text: '修改地址', look: 'second', act: () => changeAddress(todo) },
       {
         text: '地址正确',
-        // nobody answers for an address that has not been seen
+        // the user can only confirm an address that has been read
         ...(todo.data ? { question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) } : { act: readAgain }),
       },
     ],

@@ -4,7 +4,7 @@ import type { CardField } from '@/components/display'
 import { refused, type Refusal } from '@/request/refusal'
 import { sendFile } from '@/request/upload'
 
-/** The fields of a material as the columns of a spreadsheet bring them. */
+/** The fields of a material in the order of the spreadsheet's columns. */
 const COLUMNS = [
   'item',
   'deliverablesUnifyName',
@@ -28,7 +28,7 @@ const COLUMNS = [
 
 type Cells = readonly ({ value?: unknown } | null)[]
 
-/** Cells beyond the known columns are left out, and so is a field whose cell is missing. */
+/** Ignores cells beyond the known columns, and leaves out fields without a cell. */
 export const readRow = (cells: Cells): MaterialRow =>
   Object.fromEntries(COLUMNS.flatMap((field, place) => (cells[place] ? [[field, cells[place].value]] : []))) as unknown as MaterialRow
 
@@ -38,7 +38,7 @@ export async function readSpreadsheet(file: File): Promise<MaterialRow[] | Refus
   return refused(rows) ? rows : ((rows ?? []) as Cells[]).map(readRow)
 }
 
-/** A material with all that its row in the spreadsheet holds. */
+/** All fields of a material, as its card shows them. */
 export const materialFields = (row: MaterialRow): CardField[] =>
   [
     text('项次', row.item),

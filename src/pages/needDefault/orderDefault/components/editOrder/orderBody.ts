@@ -4,10 +4,10 @@ import { AT_ONCE, writeTerms } from '../../paymentTerms'
 import { shareOf } from '../../shares'
 import { atMainAddress, isProject, ON_DAY, type Invoice, type OrderForm, type Subject } from './orderForm'
 
-// The form as the gateway takes it. The correction of a refused order and the details of a new one hold the same under
-// other names, and the correction lists payments and invoices from the last to the first.
+// The form as the gateway takes it. A correction and the details of a new order hold the same under other names, and the
+// correction lists payments and invoices from the last to the first.
 
-/** For a todo 39. */
+/** The correction of a refused order, todo 39. */
 export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
   const { order, total, object, files, contractFiles, attached, invoice } = form
   const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
@@ -50,7 +50,7 @@ export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
   }
 }
 
-/** For the todos 60, 61 and 62. */
+/** The details of a new order, todos 60, 61 and 62. */
 export function detailsBody(form: OrderForm, id: Id) {
   const { total, object, attached, invoice } = form
   const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
@@ -106,7 +106,7 @@ const invoiceFields = ({ type, rate, share }: Invoice, total: OrderForm['total']
   invoiceProportion: share,
 })
 
-/** The main address first, with everything that has no address of its own. */
+/** The main address first, with all materials that have no special one. */
 const addresses = ({ goods: { main, specials }, object, materials }: OrderForm, toTarget: (row: Subject) => object) => [
   {
     ...main,

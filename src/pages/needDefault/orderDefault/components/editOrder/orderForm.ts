@@ -18,10 +18,10 @@ import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@
 import { areTermsComplete, AT_ONCE, readTerms, type PaymentTerms } from '../../paymentTerms'
 import { blankShare, sumOfShares, type ShareRow } from '../../shares'
 
-// An order as the form that changes it holds it. Fields hold what was typed, or what the gateway gave.
+// The fields of the form that changes an order, as the gateway gave them or the user typed them.
 
 export interface OrderForm {
-  /** What the form does not change, and what decides which sections it has. */
+  /** Read only. It decides which sections the form has. */
   order: Partial<OrderOtherInfo>
   total: Amount
   contract: ContractNumber
@@ -34,19 +34,19 @@ export interface OrderForm {
   agreement: string
   accept: AcceptanceTerms
   other: { projectCode: string; note: string }
-  /** Files that sections can refer to. */
+  /** All business files of the order, from which sections choose theirs. */
   files: AttachedFile[]
   contractFiles: AttachedFile[]
   attached: Record<WithFiles, AttachedFile[]>
 }
 
 export interface AttachedFile extends OrderFile {
-  /** Of a file that has been uploaded here. */
+  /** Set for a file that was uploaded in this form. */
   uploadUid?: string
 }
 
 export interface ContractNumber {
-  /** The user's own number. */
+  /** The number that the user gives the contract. */
   customContractCode: string
   contractCode: string
   isSign: Flag | null
@@ -58,7 +58,7 @@ export interface SubjectTerms {
   warrantyPeriod: Amount
 }
 
-/** What the order is about, as somebody enters it by hand. */
+/** An ordered item that is entered by hand, not in the list of materials. */
 export interface Subject {
   name: string
   price: Amount
@@ -82,7 +82,7 @@ export interface Invoice extends ShareRow {
   /** One of `optionsInvoiceType`. */
   condition: number | string
   days: Amount
-  /** The payment that it follows, for `AFTER_PAYMENT`. */
+  /** The payment that the invoice follows, for `AFTER_PAYMENT`. */
   batch: Amount
 }
 
@@ -101,7 +101,7 @@ export interface AcceptanceTerms {
   clause: string
 }
 
-/** The sections in their order. */
+/** In the order in which the form shows them. */
 export const SECTIONS = {
   customer: '客户信息',
   data: '商务资料',
@@ -114,9 +114,9 @@ export const SECTIONS = {
   other: '其他',
   reject: '驳回',
 } as const
-export type Section = keyof typeof SECTIONS
+export type SectionName = keyof typeof SECTIONS
 
-/** Sections whose terms may stand in a file. */
+/** Sections whose terms can be given by a file instead of fields. */
 export type WithFiles = 'pay' | 'invoice' | 'goods' | 'agreement' | 'accept'
 
 export const ON_DAY = 1
@@ -185,7 +185,7 @@ export const readAcceptance = ({ id, acceptanceNodeTime, dayNum, acceptanceClaus
   clause: text(acceptanceClause),
 })
 
-/** The files on offer, and those that each section has. A section's own record of a file has another id. */
+/** All files, and those that each section has. The gateway gives a file another id in each section. */
 export function readFiles(order: OrderForm['order'], lists: OrderFiles): Pick<OrderForm, 'files' | 'contractFiles' | 'attached'> {
   const business = lists.businessDataList ?? []
   const contract = lists.contractFileInfo ?? []
@@ -206,17 +206,17 @@ export function readFiles(order: OrderForm['order'], lists: OrderFiles): Pick<Or
 
 // Rules
 
-/** The order is written down in one contract, and a newer one takes its place. Otherwise papers are added. */
+/** Such an order has one contract, which a new file replaces. Other orders collect papers. */
 export const hasOneContract = ({ contractType, businessDataType }: OrderForm['order']) =>
   contractType === 2 || (contractType === 1 && businessDataType === 2)
 
-/** What the contract comes to: the goods and the freight. Materials count where nothing has been entered by hand. */
+/** The price of the goods and the freight. The list of materials counts if no items were entered by hand. */
 export function totalOf({ object: { rows, freight }, materials }: Pick<OrderForm, 'object' | 'materials'>): number {
   const prices = rows.length ? rows.map(({ price }) => price) : materials.map(({ totalPrice }) => totalPrice)
   return [freight, ...prices].reduce<number>((sum, price) => sum + Math.round((Number(price) || 0) * 100), 0) / 100
 }
 
-/** The moments of invoicing on offer: those that go with the terms of payment. */
+/** The moments of invoicing that the terms of payment allow. */
 export const invoicingsFor = ({ kind, once, batches }: PaymentTerms) =>
   (kind === AT_ONCE
     ? payAndInvoice('payOne', labelOf(optionsOnePayType, once.condition))
@@ -227,8 +227,8 @@ export const invoicingsFor = ({ kind, once, batches }: PaymentTerms) =>
 
 const filled = (...values: unknown[]) => !values.some(isEmpty)
 
-/** Whether a section lacks nothing. Those that are not listed here never do. */
-export const isComplete: Partial<Record<Section, (form: OrderForm) => boolean>> = {
+/** Whether a section is complete. Sections that are not listed always are. */
+export const isComplete: Partial<Record<SectionName, (form: OrderForm) => boolean>> = {
   object: ({ object }) => object.rows.every(({ name, price }) => filled(name, price)),
   pay: ({ pay }) => areTermsComplete(pay),
   invoice: ({ invoice: { openBank, creditCode, openAccount, address, rows } }) =>
@@ -250,13 +250,13 @@ export const isComplete: Partial<Record<Section, (form: OrderForm) => boolean>> 
 
 // Materials
 
-/** At which places of a list these rows stand. Equal rows are told apart by their number only. */
-export function placesOf(rows: readonly MaterialRow[], list: readonly MaterialRow[]): number[] {
+/** The indexes at which a list holds these rows. Of equal rows, as many are found as are asked for. */
+export function indexesOf(rows: readonly MaterialRow[], list: readonly MaterialRow[]): number[] {
   const left = rows.map((row) => JSON.stringify(row))
-  return list.flatMap((row, place) => {
+  return list.flatMap((row, index) => {
     const found = left.indexOf(JSON.stringify(row))
     if (found >= 0) left.splice(found, 1)
-    return found >= 0 ? [place] : []
+    return found >= 0 ? [index] : []
   })
 }
 
@@ -264,10 +264,13 @@ const atSpecials = (specials: readonly SpecialAddress[]) => specials.flatMap((sp
 
 /** The materials that go to the main address. */
 export function atMainAddress(materials: readonly MaterialRow[], specials: readonly SpecialAddress[]): MaterialRow[] {
-  const elsewhere = new Set(placesOf(atSpecials(specials), materials))
-  return materials.filter((_, place) => !elsewhere.has(place))
+  const elsewhere = new Set(indexesOf(atSpecials(specials), materials))
+  return materials.filter((_, index) => !elsewhere.has(index))
 }
 
-/** What a special address may take: a new one what is left, an old one also what has gone to any of them. */
+/**
+ * The materials on offer for a special address: for a new one those at the main address, for an existing one also those
+ * of all special ones.
+ */
 export const materialsFor = (materials: readonly MaterialRow[], specials: readonly SpecialAddress[], isNew: boolean): MaterialRow[] =>
   isNew ? atMainAddress(materials, specials) : [...atSpecials(specials).reverse(), ...atMainAddress(materials, specials)]

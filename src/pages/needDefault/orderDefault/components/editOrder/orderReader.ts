@@ -21,12 +21,12 @@ import {
 } from './orderForm'
 import { takeOver } from './takeOver'
 
-/** Reads an order into a form, part by part as the answers come. What has been typed meanwhile stays. */
+/** Reads an order into a form, part by part as the answers come. Edits made meanwhile stay. */
 export function orderReader(id: Id, form: OrderForm) {
   /** The order as the gateway has it. */
   const given = blankForm()
 
-  /** Reads one part; false as long as the gateway refuses it. */
+  /** Reads one part. False if the gateway has refused it. */
   const read =
     <Answer>(ask: () => Promise<Answer | Refusal>, fill: (answer: Answer) => unknown) =>
     async (): Promise<boolean> => {
@@ -60,7 +60,7 @@ export function orderReader(id: Id, form: OrderForm) {
       given.other = { projectCode: order.projectCode ?? '', note: order.note ?? '' }
     },
   )
-  /** Without its kind an order can't be sent. */
+  /** The kind of the order decides what is sent. */
   async function findOrder(): Promise<boolean> {
     if (!(await readOrder())) return false
     const isKnown = !isEmpty(given.order)
@@ -82,7 +82,7 @@ export function orderReader(id: Id, form: OrderForm) {
 
   let unread = [
     () => (orderRead = findOrder()),
-    // which terms and files an order has depends on its kind
+    // the kind of the order decides which terms and files it has
     async () => (await orderRead) && (!isProject(given) || readAccept()),
     async () => (await readAttached()) && orderRead,
     read(
@@ -119,7 +119,7 @@ export function orderReader(id: Id, form: OrderForm) {
     ),
   ]
 
-  /** Asks for what has not been read yet. Gives true once nothing is missing. */
+  /** Reads the parts that are still missing. Gives true once the order is complete. */
   async function readMissing(): Promise<boolean> {
     const asked = unread
     const arrived = await Promise.all(asked.map((part) => part()))

@@ -1,6 +1,6 @@
 import { written } from '@/components/form/useForm'
 
-/** Takes a newer state over into a form, but for the fields that somebody has changed since the old one. */
+/** Brings newer values into a form, except for fields that the user has changed since the old ones. */
 export function takeOver(form: object, newer: object, old: object = {}) {
   for (const [name, value] of Object.entries(newer)) {
     const [now, before] = [form, old].map((state) => (state as Record<string, unknown>)[name])

@@ -3,13 +3,10 @@ import { written } from '@/components/form/useForm'
 import { useLoginStore } from '@/store/login'
 import type { OrderForm } from './orderForm'
 
-/** What somebody had typed when their session ended, by person and todo, with the order as it was before. */
+/** Forms that were open when a session ended, by user and todo, each with the order as it was then. */
 const drafts = new Map<string, { before: string; form: OrderForm }>()
 
-/**
- * Keeps a form whose page is closed while something in it is `changed`. Gives the function that brings it back, for when
- * the order has been read again.
- */
+/** Keeps a form whose page closes with unsaved changes. Gives the function that restores it, to call once the order has been read again. */
 export function useInterrupted(todo: string, form: OrderForm, given: OrderForm, changed: () => boolean): () => void {
   const key = `${useLoginStore().userDto?.id}/${todo}`
   onScopeDispose(() => {
@@ -19,7 +16,7 @@ export function useInterrupted(todo: string, form: OrderForm, given: OrderForm, 
   return () => {
     const draft = drafts.get(key)
     drafts.delete(key)
-    // an order that has changed since is to be looked at anew
+    // if the order has changed since, the user starts from the new one
     if (draft?.before === written(given)) Object.assign(form, draft.form)
   }
 }

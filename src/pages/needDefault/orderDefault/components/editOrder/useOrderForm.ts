@@ -8,7 +8,7 @@ import { orderReader } from './orderReader'
 import { useInterrupted } from './useInterrupted'
 import { useSections } from './useSections'
 
-/** An order to be changed, and what is still missing in it. */
+/** The form that changes an order, and the state of its sections. */
 export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
   const { given, readMissing } = orderReader(id, form)
@@ -19,7 +19,7 @@ export function useOrderForm(id: Id, todoId: Id) {
   async function load(): Promise<true | Refusal> {
     const isWhole = await readMissing()
     if (isWhole) resume()
-    // the fields have been filled, and with them their sections judged
+    // the watchers of the fields run first: they reset the marks of their sections
     await nextTick()
     markThoseWithFiles()
     return isWhole || new Refusal('refused')
@@ -29,9 +29,9 @@ export function useOrderForm(id: Id, todoId: Id) {
     form,
     isDone,
     attach,
-    /** The reading of the whole order: what is missing would be missing in what is sent. */
+    /** Must succeed before the form is sent, because an incomplete form would erase the missing parts. */
     reading: useAnswer(load),
-    /** What has been typed need not be kept any more: it was sent. */
+    /** Called after sending: the form has no unsaved changes any more. */
     keep,
   }
 }

@@ -3,13 +3,13 @@ import { useId } from 'vue'
 import { onEvent } from '@/platform/events'
 import { open } from '@/platform/navigation'
 import type { MaterialRow, SpecialAddress } from '@/records'
-import { materialsFor, placesOf, type OrderForm } from './orderForm'
+import { materialsFor, indexesOf, type OrderForm } from './orderForm'
 
 const NEW = 'new'
 
-/** Addresses for some of the materials. Each is filled in on a page of its own, which tells this form what became of it. */
+/** Special addresses for some of the materials. The user fills in each on a page of its own, which sends it back here. */
 export function useSpecialAddresses(form: OrderForm) {
-  // several forms may be open
+  // the pages of several forms may be open
   const me = useId()
 
   function openSpecial(index?: number) {
@@ -27,14 +27,14 @@ export function useSpecialAddresses(form: OrderForm) {
     form.goods.specials = specials
   })
 
-  /** What is no longer in the order can't be delivered anywhere. */
+  /** Materials that are no longer in the order leave their special address. */
   function replaceMaterials(materials: MaterialRow[]) {
     const count = (specials: SpecialAddress[]) => specials.flatMap((special) => special.substituteDeliverablesDtoList).length
     const before = count(form.goods.specials)
     form.materials = materials
     form.goods.specials = form.goods.specials.map((special) => ({
       ...special,
-      substituteDeliverablesDtoList: placesOf(special.substituteDeliverablesDtoList, materials).map((place) => materials[place]!),
+      substituteDeliverablesDtoList: indexesOf(special.substituteDeliverablesDtoList, materials).map((index) => materials[index]!),
     }))
     if (count(form.goods.specials) < before) showToast('特殊交货地址包含的物料已减少，请核对')
   }
