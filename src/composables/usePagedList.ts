@@ -1,7 +1,8 @@
-import { nextTick, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
+import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
 import { usePage } from '@/platform/page'
 import type { PageParams, PageResult } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
+import { useLatest } from './useLatest'
 
 const PAGE_SIZE = 10
 
@@ -12,87 +13,96 @@ export interface PagedList<Row> {
   readonly state: 'idle' | 'loading' | 'more' | 'end' | 'refused'
   /** Starts again from the first page. The rows shown stay until the answer is here. */
   reload: () => Promise<void>
-  /** Reads the rows on show anew, as many as there are: for a page that comes to the front again. */
+  /** Reads the rows on show anew, as many as there are. */
   refresh: () => Promise<void>
   /** Forgets all rows before it asks, for instance those of another company. */
   restart: () => Promise<void>
   more: () => Promise<void>
   /** Changes one row that is shown, or takes it out when `change` gives nothing. */
   update: (match: (row: Row) => boolean, change: (row: Row) => Row | undefined) => void
-  /** Where the rows are drawn. */
-  view?: ListPlace
+  /** Tells the list where its rows are drawn, until the function that this gives is called. */
+  drawnIn: (scroller: RowScroller) => () => void
 }
 
-/** Tells and sets which row stands at the top of the screen. */
-export interface ListPlace {
-  tell: () => { row: number; offset: number } | undefined
-  /** Without a row: the list's beginning, unless that is in sight. */
-  show: (place?: { row: number; offset: number }) => void
+/** The row at the top of the screen, and how far it stands below the edge. */
+export interface ScrollPosition {
+  index: number
+  offset: number
+}
+
+export interface RowScroller {
+  position: () => ScrollPosition | undefined
+  /** Without a position: to the list's beginning, unless that is in sight. */
+  scrollTo: (position?: ScrollPosition) => void
 }
 
 interface Options {
-  /** What the rows belong to. The list follows a change by itself, and keeps rows and place for the way back. */
+  /** What the rows belong to. The list follows a change by itself, and keeps the rows and their scroll position for the way back. */
   tab?: () => unknown
-  /** What they are narrowed by. Every other filter begins a new list. */
+  /** What narrows the rows. Another filter begins a new list; the same one, chosen once more, reads the rows anew. */
   filter?: () => unknown
-  /** Whether the list is on the screen, where several share a page. One that is not asks nothing until the page refreshes it. */
-  whenShown?: () => boolean
+  /** False while another list is on the screen, or while it is not known yet what to ask for. */
+  canLoad?: () => boolean
 }
 
 /**
  * A list that grows page by page. It alone knows the page number: that rises only with an accepted answer, so a refused
  * page is asked for again; an answer that a newer question has overtaken is dropped.
- * It asks for more when the page's bottom is reached, and starts again when the page is pulled down.
+ * It reads itself whenever its page comes to the front, asks for more when the page's bottom is reached, and starts again
+ * when the page is pulled down.
  */
 export function usePagedList<Row>(
   load: (page: PageParams) => Promise<PageResult<Row> | Refusal>,
-  { tab = () => '', filter = () => '', whenShown = () => true }: Options = {},
+  { tab = () => '', filter = () => '', canLoad = () => true }: Options = {},
 ): PagedList<Row> {
   const page = usePage()
+  const question = useLatest()
   const rows = shallowRef<readonly Row[]>([])
   const list = shallowReactive({ total: 0, state: 'idle' as PagedList<Row>['state'] })
-  /** The last page that has arrived. */
+  /** The number of the last page that has arrived. */
   let reached = 0
-  let question = 0
   /** Asks once more for what was refused. */
   let again = () => ask(1)
+  let scroller: RowScroller | undefined
 
-  const about = () => ({ tab: JSON.stringify(tab()), filter: JSON.stringify(filter()) })
-  let shown = about()
-  interface Left {
+  const conditions = () => ({ tab: JSON.stringify(tab()), filter: JSON.stringify(filter()) })
+  let shown = conditions()
+  /** The user has chosen a tab or a filter since the last question. */
+  let isChosenAnew = false
+
+  interface KeptTab {
     filter: string
     rows: readonly Row[]
     total: number
     reached: number
-    place: ReturnType<ListPlace['tell']>
+    position?: ScrollPosition
   }
-  const left = new Map<string, Left>()
+  const keptTabs = new Map<string, KeptTab>()
 
   /** Puts away the rows of another tab or filter, and takes out those of the present one. */
-  function turn(): boolean {
-    const now = about()
-    if (now.tab === shown.tab && now.filter === shown.filter) return false
+  function turn() {
+    isChosenAnew = false
+    const now = conditions()
+    if (now.tab === shown.tab && now.filter === shown.filter) return
     if (now.tab !== shown.tab) {
-      left.set(shown.tab, { filter: shown.filter, rows: rows.value, total: list.total, reached, place: paged.view?.tell() })
+      keptTabs.set(shown.tab, { filter: shown.filter, rows: rows.value, total: list.total, reached, position: scroller?.position() })
     }
-    const known = now.tab === shown.tab ? undefined : left.get(now.tab)
-    const back = known?.filter === now.filter ? known : undefined
+    const kept = now.tab === shown.tab ? undefined : keptTabs.get(now.tab)
+    const known = kept?.filter === now.filter ? kept : undefined
     shown = now
-    rows.value = back?.rows ?? []
-    list.total = back?.total ?? 0
-    reached = back?.reached ?? 0
-    void nextTick(() => paged.view?.show(back?.place))
-    return true
+    rows.value = known?.rows ?? []
+    list.total = known?.total ?? 0
+    reached = known?.reached ?? 0
+    void nextTick(() => scroller?.scrollTo(known?.position))
   }
 
   /** Asks for pages that follow each other, side by side, and joins them. */
   async function ask(first: number, last = first): Promise<void> {
-    turn()
-    const mine = ++question
+    const isLatest = question()
     list.state = 'loading'
     const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     const answers = await Promise.all(pages.map((pageNum) => load({ pageNum, pageSize: PAGE_SIZE })))
-    if (mine !== question) return
+    if (!isLatest()) return
     const accepted = answers.filter((answer): answer is PageResult<Row> => !refused(answer))
     if (accepted.length < answers.length) {
       again = () => ask(first, last)
@@ -102,26 +112,38 @@ export function usePagedList<Row>(
     const records = accepted.flatMap((answer) => answer.records)
     rows.value = first === 1 ? records : [...rows.value, ...records]
     reached = last
-    const newest = accepted.at(-1)
+    const newest = accepted[accepted.length - 1]
     list.total = newest?.total ?? rows.value.length
     // some calls tell the number of pages, the others end with an empty page
     const ended = !newest?.records.length || (newest.pages !== undefined && last >= newest.pages)
     list.state = ended ? 'end' : 'more'
   }
 
-  const reload = () => ask(1)
-  const refresh = () => {
+  function reload() {
+    turn()
+    return ask(1)
+  }
+
+  function refresh() {
     turn()
     return ask(1, Math.max(1, reached))
   }
 
-  watch([() => about().tab, () => about().filter], () => {
-    if (list.state !== 'idle' && whenShown() && turn()) void refresh()
+  async function restart() {
+    keptTabs.clear()
+    rows.value = []
+    reached = 0
+    void nextTick(() => scroller?.scrollTo())
+    if (canLoad()) await reload()
+  }
+
+  watch([tab, filter], () => (isChosenAnew = true), { flush: 'sync' })
+  watch([canLoad, tab, filter], ([can], [could]) => {
+    if (can && (!could || (isChosenAnew && list.state !== 'idle'))) void refresh()
   })
-  page.onReachBottom(() => whenShown() && paged.more())
-  page.onPullDown(() => whenShown() && reload())
-  // an answer that comes after the list has gone changes nothing
-  onScopeDispose(() => question++)
+  page.onShow(() => canLoad() && refresh())
+  page.onReachBottom(() => canLoad() && paged.more())
+  page.onPullDown(() => canLoad() && reload())
 
   const paged: PagedList<Row> = {
     get rows() {
@@ -135,19 +157,19 @@ export function usePagedList<Row>(
     },
     reload,
     refresh,
-    restart() {
-      left.clear()
-      rows.value = []
-      reached = 0
-      void nextTick(() => paged.view?.show())
-      return reload()
-    },
+    restart,
     async more() {
       if (list.state === 'more') await ask(reached + 1)
       else if (list.state === 'refused') await again()
     },
     update(match, change) {
       rows.value = rows.value.flatMap((row) => (match(row) ? (change(row) ?? []) : row))
+    },
+    drawnIn(area) {
+      scroller = area
+      return () => {
+        if (scroller === area) scroller = undefined
+      }
     },
   }
   return paged

@@ -3,10 +3,6 @@ import type { ShipmentParties, SpecialAddress } from '@/records'
 
 /** What one page tells the others that are open, and the value that travels with it. */
 export interface PageEvents {
-  /** Lists of one's company data are out of date. */
-  refresh: void
-  /** People have been asked to join the company. */
-  invited: void
   /** The form of a shipment has got its shipper or its consignee from the address book: the fields that change in it. */
   addressChosen: { form: string; fields: Partial<ShipmentParties> }
   /** An order form has got an address for some of its materials: at this place, or behind the others. */

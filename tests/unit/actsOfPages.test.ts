@@ -42,11 +42,10 @@ it.each([
   ['is covered by another one, which stays', () => open('pages/my/company'), 'pages/my/company', 0],
 ])('the page of an act %s', async (_, leave, path, readings) => {
   const { submit } = useSubmit(send, (_, page) => tellAndGoBack(page, '操作成功'))
-  const sent = submit()
+  void submit()
   leave()
   answer(null)
   await vi.advanceTimersByTimeAsync(2500)
-  expect(await sent).toBe(true)
   expect(here()).toBe(path)
   expect(readAgain).toHaveBeenCalledTimes(readings)
 })

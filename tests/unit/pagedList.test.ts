@@ -128,16 +128,33 @@ describe('a list with tabs and a filter', () => {
     expect(load).toHaveBeenCalledOnce()
   })
 
-  it('asks nothing while another list is on the screen', async () => {
-    const tab = ref(0)
-    const shown = ref(true)
+  it('reads the rows anew when the same filter is chosen once more', async () => {
+    const filter = ref({ code: 'KC' })
     const load = vi.fn(async (asked: PageParams) => answer(asked))
-    const { list } = mount(load, { tab: () => tab.value, whenShown: () => shown.value })
+    const { list } = mount(load, { filter: () => filter.value })
     await list.reload()
-    shown.value = false
+    load.mockClear()
+    filter.value = { code: 'KC' }
+    await nextTick()
+    expect(list.rows).toHaveLength(10)
+    expect(load).toHaveBeenCalledOnce()
+  })
+
+  it('reads itself whenever it comes into sight, and asks nothing while another list is there', async () => {
+    const tab = ref(0)
+    const shown = ref(false)
+    const load = vi.fn(async (asked: PageParams) => answer(asked))
+    const { page } = mount(load, { tab: () => tab.value, canLoad: () => shown.value })
+    await run(page, 'show')
     tab.value = 1
     await nextTick()
+    expect(load).not.toHaveBeenCalled()
+    shown.value = true
+    tab.value = 2
+    await nextTick()
     expect(load).toHaveBeenCalledOnce()
+    await run(page, 'show')
+    expect(load).toHaveBeenCalledTimes(2)
   })
 
   it('always asks for ten rows, also when it reads many anew', async () => {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, nextTick, shallowRef, type App } from 'vue'
 import TabBar from '@/components/TabBar.vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
-import { pageFootKey } from '@/platform/page'
+import { livePageKey, pageFootKey } from '@/platform/page'
 import { pinia } from '@/store'
 import { loginOrOutSaveData } from '@/store/login'
 
@@ -16,7 +16,7 @@ beforeEach(() => {
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
   document.body.append(page, foot)
   relaunch('pages/transaction/index')
-  bar = createApp(TabBar, { current: 0 }).use(pinia).provide(pageFootKey, shallowRef(foot))
+  bar = createApp(TabBar).use(pinia).provide(livePageKey, currentPage.value!).provide(pageFootKey, shallowRef(foot))
   bar.mount(page)
 })
 afterEach(() => bar.unmount())

@@ -1,7 +1,7 @@
-import type { ListPlace } from '@/composables/usePagedList'
+import type { RowScroller } from '@/composables/usePagedList'
 
-/** The place of a list's rows in the scroll area of its page, below the heads that stay there. */
-export function listPlace(list: Element): ListPlace {
+/** Scrolls a list within its page, below the heads that stay there. */
+export function rowScroller(list: Element): RowScroller {
   const scroller = list.closest('.scroller')
   const topOf = (element: Element) => element.getBoundingClientRect().top
   /** How far an element stands below the upper edge of what can be read. */
@@ -10,17 +10,17 @@ export function listPlace(list: Element): ListPlace {
   const scrollBy = (distance: number) => scroller && (scroller.scrollTop += distance)
 
   return {
-    tell() {
+    position() {
       const rows = [...list.children]
-      const row = rows.findIndex((element) => depth(element) + element.getBoundingClientRect().height > 0)
-      return row < 0 ? undefined : { row, offset: depth(rows[row]!) }
+      const index = rows.findIndex((element) => depth(element) + element.getBoundingClientRect().height > 0)
+      return index < 0 ? undefined : { index, offset: depth(rows[index]!) }
     },
-    show(place) {
-      const row = place && list.children[place.row]
+    scrollTo(position) {
+      const row = position && list.children[position.index]
       if (!row) return void scrollBy(Math.min(0, depth(list.closest('.lists') ?? list)))
       // rows that come into sight only now take their real height, and push the others on
       const settle = (frames: number) => {
-        scrollBy(depth(row) - place.offset)
+        scrollBy(depth(row) - position.offset)
         if (frames > 0) requestAnimationFrame(() => settle(frames - 1))
       }
       settle(3)
