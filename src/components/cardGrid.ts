@@ -1,6 +1,6 @@
 import { fieldText, widthOf, type CardField } from './display'
 
-/** One value on a card: over how many columns it reaches. */
+/** A value on a card, and the number of columns that it takes. */
 interface Cell {
   field: CardField
   span: number
@@ -8,23 +8,23 @@ interface Cell {
   whole: boolean
 }
 
-/** Where the values of a card stand, and how much room, in characters, those need that must be read whole. */
+/** How the values of a card are laid out. `needed` is the room, in characters, of those that are never cut. */
 interface Grid {
   columns: number
   needed: number
   cells: Cell[]
 }
 
-/** Names up to this length are whole where there is room; longer ones end in an ellipsis. */
+/** Names up to this length are never cut if there is room. */
 const NAME = 8
-/** Words of a fixed list are never longer, and always whole. */
+/** The longest word of a fixed list. Such words are never cut. */
 const WORD = 7
-/** With more than this in three columns the letters would get too small. */
+/** More characters than this in three columns would need too small letters. */
 const MOST = 23
-/** More than half a card; a tax number is not. */
+/** Fields that need more than half a card get a row of their own. A tax number needs less. */
 const HALF = 11.5
 
-/** Numbers and amounts tell records apart, and short words lose their sense with their end: these are never cut. */
+/** The room of values that are never cut: numbers and amounts, which tell records apart, and short words. Others need none. */
 function roomFor(field: CardField, whole: number): number {
   if (field.status) return widthOf(field.status.text ?? '') + 1.5
   const text = fieldText(field)
@@ -32,7 +32,7 @@ function roomFor(field: CardField, whole: number): number {
   return field.money || /^[!-~]+$/.test(text) || width <= whole ? width : 0
 }
 
-function place(fields: readonly CardField[], columns: number, whole = NAME): Grid {
+function layOut(fields: readonly CardField[], columns: number, whole = NAME): Grid {
   const room = (field: CardField) => roomFor(field, whole)
   const isWide = (field: CardField) => !!field.wide || room(field) > HALF
   const needed: number[] = Array(columns).fill(0)
@@ -40,7 +40,7 @@ function place(fields: readonly CardField[], columns: number, whole = NAME): Gri
   const cells = fields.map((field, index) => {
     const next = fields[index + 1]
     if (isWide(field)) column = 0
-    // the last one of its row takes what is left there, and so does the name of the thing
+    // the last value of a row takes what is left of it, and so does the main one
     const span = isWide(field) || !next || isWide(next) || (field.strong && !field.money) ? columns - column : 1
     if (span === 1) needed[column] = Math.max(needed[column]!, room(field))
     column = (column + span) % columns
@@ -50,10 +50,10 @@ function place(fields: readonly CardField[], columns: number, whole = NAME): Gri
 }
 
 /**
- * Three columns, or two where the card asks for them or its numbers need them. A name alone doesn't take a column away:
- * cards of one list look alike.
+ * Three columns, or two if the card asks for them or its numbers need them. Long names alone don't change that, so that
+ * the cards of one list look alike.
  */
-export function gridOf(fields: readonly CardField[], pairs = false): Grid {
-  const three = pairs ? [] : [place(fields, 3), place(fields, 3, WORD)]
-  return three.find(({ needed }) => needed <= MOST) ?? place(fields, 2)
+export function gridOf(fields: readonly CardField[], twoColumns = false): Grid {
+  const three = twoColumns ? [] : [layOut(fields, 3), layOut(fields, 3, WORD)]
+  return three.find(({ needed }) => needed <= MOST) ?? layOut(fields, 2)
 }

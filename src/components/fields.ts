@@ -4,11 +4,11 @@ import { isEmpty } from '@/utils/common'
 import { valueFilter } from '@/utils/filters'
 import { fieldText, widthOf, type CardField, type Field, type FieldRow } from './display'
 
-// Values of a record as the fields of its card or its rows. What is missing reads "/", an amount "￥0.00".
+// Values of a record as fields of its card or rows. A missing value reads "/", a missing amount "￥0.00".
 
 export const text = (label: string, value: unknown): Field => ({ label, value: valueFilter(value) as Field['value'] })
 export const amount = (label: string, value: Amount | null | undefined): Field => ({ label, value: value || 0, money: true })
-/** The amount that a record is about. */
+/** The main amount of a record. */
 export const total = (label: string, value: Amount | null | undefined): Field => ({ ...amount(label, value), strong: true })
 export const percent = (label: string, value: Amount | null | undefined): Field => unit(label, value, '%')
 export const unit = (label: string, value: Amount | null | undefined, sign: string): Field => ({
@@ -18,21 +18,21 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
 
-/** The names of files; none of them opens. */
+/** The names of files, which can't be opened. */
 export const files = (label: string, list: readonly FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
 
-/** What a third of a card holds, in Chinese characters. */
+/** Chinese characters that fit into a third of a card. */
 const LINE = 7
 
-/** The field on a card that shows it whole: a long value takes two lines, a longer one a row of its own. */
+/** Shows a long value on a card uncut: on two lines, or on a row of its own. */
 export function inFull<Given extends CardField>(field: Given): Given {
   const length = field.money ? 0 : widthOf(fieldText(field))
   return { ...field, wraps: length > LINE, wide: field.wide || length > 2 * LINE }
 }
 
 /**
- * Rows of a record, as far as it has been read. Until then their values stay blank, since "/" would say that there are
- * none; once the record has been refused it is all that can be said.
+ * Rows of a record that may not have been read yet. Their values are blank until then, since "/" would say that there
+ * are none. After a refusal they read "/".
  */
 export const onceKnown = <Row extends CardField | FieldRow>({ state }: { readonly state: AnswerState }, rows: Row[]): Row[] =>
   state === 'read' ? rows : rows.map((row) => ({ ...row, ...NOTHING, value: state === 'refused' && row.label ? '/' : undefined }))

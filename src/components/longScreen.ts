@@ -1,12 +1,12 @@
 import { showFailToast } from 'vant'
 import { beginLoading, endLoading } from '@/platform/loading'
 
-/** Phones draw nothing at all on a larger canvas. */
+/** Phones leave a larger canvas blank. */
 const MOST_PIXELS = 16_777_216
-/** Panels that have just been tapped have opened by then. */
+/** After this time in ms, panels that the user has just tapped are open. */
 const SETTLED = 500
 
-/** What is seen behind an element that has no ground of its own. */
+/** The colour behind an element, which may come from one of its parents. */
 function groundOf(element: HTMLElement | null): string {
   if (!element) return 'white'
   const { backgroundColor } = getComputedStyle(element)
@@ -14,8 +14,8 @@ function groundOf(element: HTMLElement | null): string {
 }
 
 /**
- * Draws an element as it stands, in its whole height: also what lies beyond the screen. Gives nothing when that failed,
- * which the user is told unless they have left.
+ * Draws an element in its whole height, also what lies beyond the screen. If that fails it gives undefined, and tells
+ * users who are still on the page.
  */
 export async function takeLongScreen(element: HTMLElement): Promise<File | undefined> {
   beginLoading('正在导出')

@@ -1,7 +1,7 @@
 import type { TransactionProject } from '@/records'
 import type { Status } from '../display'
 
-/** How far published work is, for its publisher and for those who take part in it. */
+/** The progress of published work, for its publisher and for participants. */
 export const progress: Readonly<Record<number, Status>> = {
   1: { kind: 'pending', text: '待审核' },
   2: { kind: 'refused', text: '审核拒绝' },
@@ -14,7 +14,7 @@ const bid: Status = { kind: 'done', text: '已投标' }
 const over: Status = { kind: 'ended', text: '已结束' }
 const tenders: Readonly<Record<number, Status>> = { 1: bid, 2: { kind: 'done', text: '已中标' }, 3: bid, 4: over, 5: over, 6: over }
 
-/** What work on the public board is to the reader; nothing for work that is simply open. */
+/** The reader's own standing in work on the public board. Undefined where the work is simply open. */
 export function standing(isTender: boolean, { status, statusName }: Partial<TransactionProject>): Status | undefined {
   if (!statusName) return undefined
   if (isTender) return tenders[status ?? 0]

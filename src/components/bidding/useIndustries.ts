@@ -3,7 +3,7 @@ import { homeApi } from '@/api/homeApi'
 import { useAnswer } from '@/composables/useAnswer'
 import type { Option } from '@/utils/options'
 
-/** The industries by which published work can be picked out; nothing is on offer until they are known. */
+/** The industries by which published work is filtered. Empty until they have been read. */
 export function useIndustries(): ComputedRef<Option[]> {
   const industries = useAnswer(() => homeApi.industryData(), { quiet: true })
   return computed(() =>

@@ -1,6 +1,6 @@
 import { loginApi } from '@/api/loginApi'
 
-/** A registration hands in its data before there is a session, by calls of its own whose answer opens one. */
+/** During a registration there is no session yet: the data go by calls of their own, whose answer opens one. */
 export type Road = 'register' | 'auth'
 
 export const personCalls = {

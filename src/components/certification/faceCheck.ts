@@ -8,18 +8,18 @@ import { CHECK_NOT_FINISHED, NO_SUCH_PERSON } from '@/request/http'
 import { refused, type Refusal } from '@/request/refusal'
 import { loginDevice } from '@/store/session'
 
-/** How the gateway is asked for a check, and afterwards for what came of it. */
+/** The calls that start a face check, and read its result. */
 export interface FaceCheck<Verdict> {
   init: (metaInfo: MetaInfo) => Promise<CertifyId | Refusal>
   result: (certifyId: CertifyId) => Promise<Verdict | Refusal>
-  /** For results that are an answer also when the face was the wrong one. */
+  /** For checks whose answer also counts after a wrong face. */
   passed?: (verdict: Verdict) => boolean
 }
 
 const check = <Verdict>(row: FaceCheck<Verdict>) => row
 const matches = ({ subCode }: { subCode?: number }) => [200, 210].includes(Number(subCode))
 
-/** After so many failed comparisons a face that fits is looked at by people of the platform. */
+/** From this number of wrong faces on, the platform's staff looks at the right one, too. */
 export const REVIEWED_FROM = 3
 
 export const faceChecks = {
@@ -62,22 +62,22 @@ export const faceChecks = {
 
 export type FaceOutcome<Verdict> =
   | { end: 'passed'; verdict: Verdict }
-  /** It was the wrong face, or one that could not be made out. */
+  /** The face was wrong or could not be recognised. */
   | { end: 'failed' }
-  /** The person did not go through with it. */
+  /** The user has left the check. */
   | { end: 'left' }
-  /** The gateway gives no check. It told the user why, but for `unknown`: then it knows no such person, and has said nothing. */
+  /** The gateway refused the check. It has told the user why, except for `unknown`: it doesn't know the person. */
   | { end: 'refused'; unknown: boolean }
   | { end: 'noPermission' }
-  /** No answer came, this device has no face check, or the user has gone to another page. There is nothing left to tell or to do. */
+  /** No answer came, this device has no face check, or the user has opened another page. The caller does nothing. */
   | { end: 'interrupted' }
 
-/** Leads the person through one face check: `await runFaceCheck(faceChecks.login(phone))`. */
+/** Leads the user through one face check: `await runFaceCheck(faceChecks.login(phone))`. */
 export async function runFaceCheck<Verdict>(check: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
   const page = currentPage.value
   const stays = () => page === currentPage.value
   const outcome = await goThrough(check, stays)
-  // who closes or replaces a page after a check must not hit another one; a login that came late still counts
+  // callers close or replace the page, which must not hit another one. A successful check counts all the same
   return outcome.end === 'passed' || stays() ? outcome : { end: 'interrupted' }
 }
 

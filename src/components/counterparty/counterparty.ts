@@ -3,7 +3,7 @@ import type { FilterField } from '@/components/form/filter'
 import type { StackPath } from '@/routes'
 import type { Refusal } from '@/request/refusal'
 
-/** What the forms hold of a customer or a supplier. The gateway has other names for it on each side. */
+/** A customer or a supplier in the forms. The gateway has other keys for each of the two. */
 export interface Terms {
   name: string
   /** Tax number, 18 characters. */
@@ -23,14 +23,14 @@ export interface Terms {
 
 export interface Counterparty extends Terms {
   id?: Id
-  /** At most one. */
+  /** One title at most. */
   titles: Title[]
   contacts: Contact[]
-  /** The record as the gateway has it: all of it goes back when it is changed. */
+  /** The gateway's whole record, which goes back with every change. */
   stored?: object
 }
 
-/** What stands on the invoices written to the company. Both sides use the same names. */
+/** The data on invoices to the company. The gateway has the same keys for customers and suppliers. */
 export type Title = CounterpartyInvoiceDto
 
 export interface Contact {
@@ -50,16 +50,16 @@ export interface ListedCounterparty {
   address?: string
   creator?: string
   createTime?: string
-  /** Kept by its own company on the platform. */
+  /** The company maintains this record itself, on the platform. */
   isLinked: boolean
 }
 
 type Answer<Result = unknown> = Promise<Result | Refusal>
 
-/** What tells the customer book from the supplier book. */
+/** The differences between the customer book and the supplier book. */
 export interface Side {
   words: {
-    /** The company's name, and the same in the form. */
+    /** The company's name, here and in the form. */
     name: string
     formName: string
     bank: string
@@ -68,7 +68,7 @@ export interface Side {
   filter: readonly FilterField[]
   list: (page: PageParams, filter: object) => Answer<PageResult<ListedCounterparty>>
   read: (id: Id) => Answer<Counterparty>
-  /** The company with this tax number that is registered on the platform, if there is one. */
+  /** Finds the company with this tax number on the platform. */
   find: (rate: string) => Answer<Counterparty | undefined>
   add: (party: Counterparty) => Answer
   save: (party: Counterparty) => Answer

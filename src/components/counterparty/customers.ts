@@ -38,7 +38,7 @@ export const customers: Side = {
   },
   filter: filter as FilterField[],
   list(page, { accountProperty, ...rest }: CustomerFilter) {
-    // "全部" is no value of it
+    // "全部" is not sent
     const isChosen = typeof accountProperty === 'boolean'
     return translate(orderApi.customerList(page, isChosen ? { ...rest, accountProperty } : rest), (answer) => ({
       ...answer,
@@ -59,7 +59,7 @@ export const customers: Side = {
   add: (party) => orderApi.customerAddSub(write(party)),
   save(party) {
     const sent = write(party)
-    // the lists go under both of their names
+    // the gateway wants both lists under two keys each
     const lists = { companyInvoiceDtoList: sent.companyInvoiceSaveVoList, companyContactsDtoList: sent.companyContactsSaveVoList }
     return orderApi.customerEditSub({ ...party.stored, ...sent, ...lists, id: party.id })
   },

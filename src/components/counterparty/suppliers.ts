@@ -5,7 +5,7 @@ import type { Contact, Counterparty, Side } from './counterparty'
 import { keysOf, readTerms, translate, writeTerms } from './terms'
 
 const keys = keysOf('supplier')
-/** A company found by its tax number has its bank under other names. */
+/** The answer to a tax number has other keys for the bank. */
 const foundKeys = {
   ...keys,
   bank: 'companyBank',
@@ -36,7 +36,7 @@ const write = (party: Counterparty) => ({
   subTargetCompanyUserVoList: party.contacts.map(writeContact),
 })
 
-/** To whom a new entry belongs: the gateway takes the two companies the other way round. */
+/** The owner of a new entry. For suppliers the gateway swaps the two companies. */
 const belongTo = ({ stored }: Counterparty) => {
   const { companyId, belongCompanyId } = (stored ?? {}) as Supplier
   return { companyId: belongCompanyId, belongCompanyId: companyId }
@@ -78,7 +78,7 @@ export const suppliers: Side = {
     }),
   add: (party) => orderApi.supplierAddSub(write(party)),
   save(party) {
-    // the titles go under their other name
+    // here the gateway wants the titles under another key
     const body = { ...party.stored, ...write(party), id: party.id, supplierInvoiceDtoList: [] }
     return orderApi.supplierEditSub(body)
   },

@@ -2,7 +2,7 @@ import type { FieldRow } from '@/components/display'
 import { refused, type Refusal } from '@/request/refusal'
 import type { Terms } from './counterparty'
 
-/** Under which names a side has the terms. */
+/** The gateway's keys for customers or suppliers. */
 export const keysOf = <const Prefix extends string>(prefix: Prefix) =>
   ({
     name: `${prefix}Name`,
@@ -22,14 +22,14 @@ export const keysOf = <const Prefix extends string>(prefix: Prefix) =>
 type Keys<Key extends string> = Readonly<Record<keyof Terms, Key>>
 const entries = <Key extends string>(keys: Keys<Key>) => Object.entries(keys) as [keyof Terms, Key][]
 
-/** Numbers of taxes and banks may come as numbers; here they are typed. */
+/** Tax and account numbers can come as numbers; the form holds texts. */
 export const readTerms = <Key extends string>(keys: Keys<Key>, record: { readonly [Name in Key]?: string }) =>
   Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key] && String(record[key])])) as unknown as Terms
 
 export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Terms) =>
   Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string>
 
-/** What stands below the name and the bank. */
+/** Rows for the data below the name and the bank. */
 export const termRows = (terms: Terms): FieldRow[] => [
   { label: '开户行支行', value: terms.branchName },
   { label: '开户行账号', value: terms.account },
@@ -40,7 +40,7 @@ export const termRows = (terms: Terms): FieldRow[] => [
   { label: '联系人邮箱', value: terms.contactEmail },
 ]
 
-/** What an accepted answer reads like here. */
+/** Reads an accepted answer, and passes a refusal on. */
 export async function translate<Given, Read>(call: Promise<Given | Refusal>, read: (answer: Given) => Read): Promise<Read | Refusal> {
   const answer = await call
   return refused(answer) ? answer : read(answer)

@@ -7,21 +7,21 @@ import { matches, required } from '@/utils/rules'
 import { BY_CARRIER, type VoucherForm } from './voucherForm'
 import { sumOf } from './vouchers'
 
-/** What the invoices are for. */
+/** The application, or the part of an order, that the invoices are for. */
 export interface Invoiced {
   id: Id
   isQuick: boolean
   application: Partial<ApplyInvoiceDetail>
 }
 
-/** A road on which the seller hands over invoices: what it asks for, and how that is sent. */
+/** A way for the seller to hand over invoices: its fields, and how they are sent. */
 export interface VoucherKind {
   pictureTip: string
   attachments: { tip: string; formats: string }
   amount: { label: string; rules: FieldRule[]; isRounded?: true }
   carrierMissing: string
   remarkRules?: FieldRule[]
-  /** Says what is wrong with the whole, though each field is right. */
+  /** What is wrong with the form as a whole, though each field is right. */
   fault?: (form: VoucherForm, invoiced: Invoiced) => string | undefined
   body: (form: VoucherForm, invoiced: Invoiced) => Partial<InvoiceUploadVo>
   onDone: (page: LivePage) => unknown
@@ -29,7 +29,7 @@ export interface VoucherKind {
 
 const WRONG_AMOUNT = '请输入正确的含税金额'
 
-/** From the invoice centre: the invoices of an application come to what was planned. */
+/** From the invoice centre. The invoices have to add up to the planned amount. */
 export const centreVoucher: VoucherKind = {
   pictureTip: '*支持JPG,PNG,GIF,JPEG格式文件,最多上传10个',
   attachments: { tip: '*支持PDF,JPG,PNG,GIF,JPEG格式文件,最多上传10个', formats: 'jpg,jpeg,png,gif,pdf' },
@@ -43,7 +43,7 @@ export const centreVoucher: VoucherKind = {
   onDone: (page) => tellAndGoBack(page, '上传成功'),
 }
 
-/** From a reminder, which stays open once the invoices have been handed over. */
+/** From a reminder, which stays open after the invoices have been handed over. */
 export const reminderVoucher: VoucherKind = {
   pictureTip: '*支持JPG格式文件,最多上传10个',
   attachments: { tip: '*支持PDF,JPG格式文件,最多上传10个', formats: 'jpg,jpeg,png,pdf' },
@@ -54,7 +54,7 @@ export const reminderVoucher: VoucherKind = {
   onDone: () => showSuccessToast({ message: '上传成功', duration: 2000 }),
 }
 
-/** Everything goes along, also what was filled in for the other way of sending. */
+/** Sends all fields, also those of the way of sending that is not chosen. */
 function wholeForm(form: VoucherForm, { id, isQuick, application }: Invoiced): Partial<InvoiceUploadVo> {
   const { pictures, invoices, attachments, remark, ...sending } = form
   const rows = invoices.map(({ invoiceCode, amountIncludingTax }) => ({
@@ -68,25 +68,25 @@ function wholeForm(form: VoucherForm, { id, isQuick, application }: Invoiced): P
     uploadFileSaveVos: pictures,
     invoiceRecordSaveVoList: rows,
     accessoryList: attachments,
-    ...byPlace(rows),
-    // quick orders have the lists under names of their own
+    ...byIndex(rows),
+    // quick orders have other keys for the lists
     ...(isQuick
       ? { id, invoicePhotoList: pictures, invoiceInfoList: rows, attachmentList: attachments }
       : { invoiceProportionId: id, invoiceListId: application.invoiceListId, note: remark }),
   }
 }
 
-/** The gateway has what was typed into each invoice a second time, under the place of the invoice. */
-const byPlace = (invoices: readonly InvoiceRecordItem[]) =>
+/** The gateway wants the fields of each invoice a second time, under keys with its index. */
+const byIndex = (invoices: readonly InvoiceRecordItem[]) =>
   Object.fromEntries(
-    invoices.flatMap((invoice, place) =>
+    invoices.flatMap((invoice, index) =>
       (['invoiceCode', 'amountIncludingTax'] as const)
         .filter((field) => invoice[field] !== '')
-        .map((field) => [`invoiceRecordSaveVoList${place}${field}`, invoice[field]]),
+        .map((field) => [`invoiceRecordSaveVoList${index}${field}`, invoice[field]]),
     ),
   )
 
-/** Only what belongs to the chosen way of sending goes along. */
+/** Sends the fields of the chosen way of sending only. */
 function chosenWay(form: VoucherForm, { id, isQuick, application }: Invoiced): Partial<InvoiceUploadVo> {
   const { logisticsType, pictures, invoices, attachments, remark: note, ...carrier } = form
   const common = { id, logisticsType, ...(isQuick ? { invoicePhotoList: pictures } : { uploadFileSaveVos: pictures }) }

@@ -8,17 +8,17 @@ export const WAYS = [
   { label: '自送', value: BROUGHT },
 ] as const
 
-/** The invoices that the seller hands over for an application. What was filled in for the other way of sending stays. */
+/** The invoices that the seller hands over for an application. Both ways of sending are kept, so that switching loses nothing. */
 export interface VoucherForm {
   logisticsType: (typeof WAYS)[number]['value']
   pictures: FileInfo[]
-  // by a carrier
+  // sent by a carrier
   invoices: WrittenInvoice[]
   logisticsCompanyId: string
   logisticsCompanyCode: string
   logisticsCompany: string
   logisticsNo: string
-  // brought
+  // brought by the seller
   attachments: FileInfo[]
   remark: string
 }
@@ -27,7 +27,7 @@ export interface WrittenInvoice {
   /** Tells the rows of the form apart. */
   key: number
   invoiceCode: string
-  /** As typed. */
+  /** As the user typed it. */
   amountIncludingTax: string
 }
 

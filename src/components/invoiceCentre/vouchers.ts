@@ -1,20 +1,20 @@
 import type { FileInfo, InvoiceRecordItem, InvoiceVoucher } from '@/records'
 
-/** The invoices that were written for an application, and how they travelled. */
+/** The invoices that were written for an application, and how they were sent. */
 export interface Voucher {
-  /** By a carrier; otherwise the seller brought them. */
+  /** A carrier sent them; otherwise the seller brought them. */
   isExpress: boolean
   pictures: FileInfo[]
-  // by a carrier
+  // sent by a carrier
   invoices: InvoiceRecordItem[]
   carrier?: string
   waybill?: string
-  // brought
+  // brought by the seller
   attachments: FileInfo[]
   note?: string
 }
 
-/** Reads the answers of all four calls, which keep the same things in different places. */
+/** Reads the answers of all four calls, which have different keys for the same things. */
 export function readVoucher(answer: InvoiceVoucher): Voucher | undefined {
   if (!answer.logisticsType) return undefined
   const [parcel] = [answer.logisticsList ?? []].flat()
@@ -30,6 +30,6 @@ export function readVoucher(answer: InvoiceVoucher): Voucher | undefined {
   }
 }
 
-/** What invoices come to together, counted in cents. */
+/** The sum of invoices, added up in cents. */
 export const sumOf = (invoices: readonly Pick<InvoiceRecordItem, 'amountIncludingTax'>[]) =>
   invoices.reduce((cents, { amountIncludingTax }) => cents + Math.round(Number(amountIncludingTax || 0) * 100), 0) / 100

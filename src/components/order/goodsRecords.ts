@@ -118,7 +118,7 @@ export const goods = (row: GoodsRecord): OrderRecord => ({
     text('数量', row.deliverablesNum),
     text('单位', row.deliverablesUnit),
   ],
-  pairs: true,
+  twoColumns: true,
 })
 
 export const deliverable = (row: DeliverablesRecord): OrderRecord => ({
@@ -129,7 +129,7 @@ export const deliverable = (row: DeliverablesRecord): OrderRecord => ({
     text('数量', row.deliverablesNum),
     date('创建时间', row.createTime),
   ],
-  pairs: true,
+  twoColumns: true,
 })
 
 export const acceptance = (row: AcceptanceRecord): OrderRecord => ({

@@ -7,7 +7,7 @@ export interface OrderRecord {
   status?: Status
   fields: readonly CardField[]
   /** Two fields a row. */
-  pairs?: boolean
+  twoColumns?: boolean
   /** What a tap on the card opens. */
   open?: () => unknown
   /** A tap on the title opens nothing. */

@@ -33,7 +33,7 @@ export const toRead = (
     if (refused(content)) return content
     const { lists, total } = content
     // only the cards of shipments, which have tabs, lead on from here
-    const read = ({ title, fields, pairs, open }: OrderRecord) => ({ title, fields, pairs, open: tabs && open })
+    const read = ({ title, fields, twoColumns, open }: OrderRecord) => ({ title, fields, twoColumns, open: tabs && open })
     return {
       lists: (versioned ? lists.slice(-1) : lists).map((list) =>
         ifRead(list, (records) => (arrange?.(records, total) ?? records).map(read)),
