@@ -23,7 +23,17 @@ export default defineConfig({
     target: ['chrome87', 'safari15'],
     // the chart library is one large file, loaded only by pages with charts
     chunkSizeWarningLimit: 600,
-    rolldownOptions: { input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'] },
+    rolldownOptions: {
+      input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'],
+      // all that the first page needs comes in one file: forty small ones weigh a tenth more
+      output: { codeSplitting: { groups: [{ name: 'start', test: /src\/(main\.ts|pages\/transaction\/index\.vue)$/ }] } },
+    },
   },
-  test: { include: ['tests/{unit,phone}/**/*.test.ts'], environment: 'jsdom', setupFiles: 'tests/support/allPages.ts' },
+  test: {
+    include: ['tests/{unit,phone}/**/*.test.ts'],
+    environment: 'jsdom',
+    setupFiles: 'tests/support/setup.ts',
+    // a busy machine takes its time; only what fails waits this long
+    testTimeout: 30_000,
+  },
 })

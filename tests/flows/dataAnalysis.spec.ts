@@ -56,6 +56,7 @@ test('members by role: six of them at first, all of them on demand', async ({ ap
 })
 
 test('a late answer for another year is not drawn', async ({ app, page }) => {
+  await page.clock.install()
   await app.login(DIRECTOR)
   await app.gateway.next({ call: 'orderApi.yearPurchaseMoney', outcome: 'slow', delay: 4000 })
   const thisYear = new Date().getFullYear()
@@ -73,7 +74,8 @@ test('a late answer for another year is not drawn', async ({ app, page }) => {
   await expect(card.getByText('暂无数据')).toBeVisible()
 
   expect((await (await late).json()).result).toHaveLength(12)
-  await page.waitForTimeout(1000)
+  await app.settled()
+  await page.clock.runFor(1000)
   await expect(card.getByText('暂无数据')).toBeVisible()
 })
 
@@ -112,7 +114,7 @@ test('overlapping loads leave each tab once, and those of the newest company', a
   await page.goBack()
   const tabs = app.top.locator('main > .tab-strip').getByRole('tab')
   await expect(tabs).toHaveText(['管理员', '采购中心', '业务中心'])
-  await page.waitForTimeout(3000)
+  await app.settled()
   await expect(tabs).toHaveText(['管理员', '采购中心', '业务中心'])
 
   // an ordinary member there

@@ -176,6 +176,8 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   await app.top.getByPlaceholder('请输入').fill('交前台')
   await button(app, '确定').click()
   await expect.poll(() => app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(2)
+  // nobody leaves a form that is being sent
+  await app.settled()
   await app.expectPage('pages/worktable/done/doneInvoiceVoucher')
   await page.goBack()
   await app.expectPage(LIST)

@@ -8,6 +8,8 @@ import { otherKinds, pageData, type PageData } from '../support/pageData'
 // nobody looks at so many pages: fewer pixels are quicker
 test.use({ deviceScaleFactor: 1 })
 
+test.beforeEach(({ page }) => page.clock.install())
+
 /** The folder of a page; its components belong to it. */
 const areaOf = ({ path }: PageData) =>
   path
@@ -23,9 +25,6 @@ const NONSENSE = /\[object Object\]|undefined|null|NaN|Infinity|Invalid Date|正
 
 /** What has happened when the world begins bears the time of the test. */
 const BEGINNING = new RegExp(`${day()} \\d\\d:\\d\\d:\\d\\d`)
-
-/** Todo pages draw their details when they have slid in. */
-const SLIDE = 450
 
 /** Scripts in hostile texts of the sample world, which the browser keeps from running, and an icon that it asks for by itself. */
 const HARMLESS = /inline event handler|favicon\.ico$/
@@ -69,7 +68,9 @@ async function visit(app: App, faults: Faults, phone: string, pages: readonly Pa
     else await app.type(path, query)
     await app.settled()
   }
-  await app.page.waitForTimeout(SLIDE)
+  // some pages draw their details, or a chart, a moment after they have slid in
+  await app.page.clock.runFor(1000)
+  await app.settled()
   const drawn = await app.page.locator('.page').evaluateAll((sections) =>
     sections.map((section) => {
       const texts = [...section.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value)

@@ -32,6 +32,7 @@ test.describe('the first start', () => {
 })
 
 test('a guest sees the platform and the way in, a member the news; after the logout the guest is back', async ({ app, page }) => {
+  await page.clock.install()
   await app.open('pages/my/index')
   await app.top.getByRole('tab', { name: '首页' }).click()
   for (const text of ['Quvera平台介绍', '采购订单', '即将上线', '审批慢'])
@@ -56,7 +57,8 @@ test('a guest sees the platform and the way in, a member the news; after the log
   await app.top.getByRole('tab', { name: '首页' }).click()
   await expect(app.top.getByText('登录/注册')).toBeVisible()
   // a call without its session would lead to the login page two seconds later
-  await page.waitForTimeout(2500)
+  await app.settled()
+  await page.clock.runFor(2500)
   await app.expectPage('pages/transaction/index')
 })
 

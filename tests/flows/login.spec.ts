@@ -204,13 +204,17 @@ test('the end of a registration opens the session; without one it leads to the l
   await app.expectPage('pages/login/index')
 })
 
-test('a certification that succeeded goes on by itself after three seconds, but not while another page stands on it', async ({ app }) => {
+test('a certification that succeeded goes on by itself after three seconds, but not while another page stands on it', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
   await app.login(BUYER)
   await app.open('pages/worktable/successAuth', { type: 'principal', campanyId: '201' })
   await expect(app.top.getByText('S后自动跳转至企业认证')).toBeVisible()
   await app.open('pages/login/register')
-  await app.page.waitForTimeout(3500)
+  await page.clock.runFor(3500)
   await app.expectPage('pages/login/register')
-  await app.page.goBack()
+  await page.goBack()
   await app.expectPage('pages/my/auth')
 })

@@ -144,8 +144,8 @@ test.describe('the inbox', () => {
     await app.login(BUYER)
     await app.open(INBOX)
     // what stands above the cards has arrived, and the page takes touches
-    await expect(app.top.locator('.todo').first()).toBeVisible()
-    await expect(app.page.locator('.phone')).not.toHaveClass(/settling/)
+    await app.settled()
+    await expect(app.page.getByRole('status')).toBeHidden()
     const todos = app.top.getByRole('button', { name: '待办事项' })
     const approvals = app.top.getByRole('button', { name: '待审批' }).first()
     const left = async (card: typeof todos) => (await card.boundingBox())!.x
@@ -159,7 +159,7 @@ test.describe('the inbox', () => {
     // a lifted finger also leaves the card, which is no second move
     await touch('touchEnd')
     await expect.poll(() => left(todos)).toBe(to.x)
-    expect(await left(approvals)).toBe(from.x)
+    await expect.poll(() => left(approvals)).toBe(from.x)
     // it is saved once the card has come to rest
     await expect.poll(() => app.gateway.calls('homeApi.setSequence')).not.toHaveLength(0)
     await app.settled()
@@ -168,7 +168,7 @@ test.describe('the inbox', () => {
     await app.page.reload()
     await app.open(INBOX)
     await expect(approvals).toHaveAttribute('aria-pressed', 'true')
-    expect(await left(approvals)).toBe(from.x)
+    await expect.poll(() => left(approvals)).toBe(from.x)
   })
 })
 

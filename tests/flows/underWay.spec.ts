@@ -2,13 +2,13 @@ import { BUYER, SELLER, expect, test } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITS_FOR_SELLER = '3001'
-/** Its BUYER has placed it already. */
+/** Its buyer has placed it already. */
 const PLACED = '3060'
 const SHIPPED = '3019'
 const CHANGED_TWICE = '3041'
 const REMINDED = '3043'
 
-test('the SELLER passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
+test('the seller passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
   app,
   page,
 }) => {
@@ -32,7 +32,7 @@ test('the SELLER passes an order: a refused try can be repeated, a double tap se
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
 })
 
-test('the SELLER’s yes places no order: the BUYER still has to', async ({ app }) => {
+test('the seller’s yes places no order: the buyer still has to', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
   await app.top.getByRole('button', { name: '通过' }).click()
@@ -45,6 +45,7 @@ test('the SELLER’s yes places no order: the BUYER still has to', async ({ app 
 })
 
 test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
+  await page.clock.install()
   await app.login(SELLER)
   await app.open('pages/worktable/underway')
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
@@ -54,7 +55,8 @@ test('who goes back before a decision has been read loses no further page', asyn
   await expect(page.getByText('驳回成功')).toBeVisible()
   await app.top.getByLabel('返回').click()
   await app.expectPage('pages/worktable/underway')
-  await page.waitForTimeout(2200)
+  await app.settled()
+  await page.clock.runFor(2200)
   await app.expectPage('pages/worktable/underway')
 
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })

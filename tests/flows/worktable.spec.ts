@@ -175,6 +175,6 @@ test('a company that has nothing yet: lists that are answered with nothing count
   await expect(app.top.getByText('暂无数据')).toBeVisible()
   await app.open('pages/worktable/applicationCenter')
   await expect(app.top.getByText('可选择应用')).toBeVisible()
-  await page.waitForLoadState('networkidle')
+  await app.settled()
   expect(errors).toEqual([])
 })
