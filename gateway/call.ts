@@ -28,8 +28,14 @@ export interface PageResult<T> {
 
 type Apis = typeof apis
 type Answer<Endpoint> = Endpoint extends (...args: never) => Promise<infer Given> ? OnTheWire<Exclude<Given, Refusal>> : never
-/** The client makes one form of the several in which the same thing may come. */
-type OnTheWire<Given> = [Given] extends [boolean] ? boolean | number : [Given] extends [readonly (infer Row)[]] ? Given | Row : Given | null
+// The client makes one form of the several in which the same thing may come.
+type OnTheWire<Given> = [Given] extends [readonly (infer Row)[]] ? Written<Given> | Written<Row> : Written<Given> | null
+/** Some services write true and false, others 1 and 0. */
+export type Written<Value> = Value extends boolean
+  ? boolean | number
+  : Value extends object
+    ? { [Key in keyof Value]: Written<Value[Key]> }
+    : Value
 type CallOf<Name> = Name extends VisitorCall ? Omit<Call, 'me'> & { me?: Person } : Call
 
 /** What an area answers: endpoint functions by module, under the names that the client calls them by. */

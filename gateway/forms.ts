@@ -1,6 +1,6 @@
 /** The forms in which a world answers from now on. A gateway of many services writes the same field in more than one. */
 export interface Forms {
-  /** Numbers come as texts, texts of digits as numbers, and fields named is… as true and false in place of 1 and 0, or the other way round. */
+  /** Numbers come as texts, texts of digits as numbers, and a yes or no as true and false in place of 1 and 0, or the other way round. */
   swapped?: boolean
   /** Dates come as milliseconds, or as "2026-12-23T10:00:00.000+0800". */
   dates?: 'ms' | 'iso'
@@ -25,8 +25,11 @@ function dateIn(form: 'ms' | 'iso', text: string): number | string {
   return form === 'ms' ? Date.parse(`${moment}+08:00`) : `${moment}+0800`
 }
 
+/** Some fields named is… hold a number. */
+const YES_OR_NO = /^is(?!Pass$|DeliverType$|\w*Num$)[A-Z]/
+
 function swap(value: unknown, name: string): unknown {
-  if (/^is[A-Z]/.test(name)) {
+  if (YES_OR_NO.test(name)) {
     if (typeof value === 'boolean') return Number(value)
     if (value === 0 || value === 1) return value === 1
   }

@@ -6,7 +6,7 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import type { Goods, InvoiceNode, Order } from '../world/orders'
-import { termsOf, type Attached, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
+import { termsOf, type Attached, type Material, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
 import { changePayments } from './payment'
 
 /** An order as its form hands it in, under whichever names. */
@@ -59,7 +59,7 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   order.invoices = given.invoices.map((invoice, index) => toInvoice(world, invoice, index))
 
   const rows = given.addresses.map(({ substituteDeliverablesDtoList: list }) => list.filter(({ isUploadFile }) => isUploadFile))
-  const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 })))
+  const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 as const })))
   // one material may have been given to two addresses
   const materials = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
   order.goods = materials.map((row) => toGoods(row, order.goods))
@@ -104,7 +104,7 @@ const toSubject = ({ deliverablesName, totalPrice = '', nodeDelivery: [term, due
 type Row = GivenAddress['substituteDeliverablesDtoList'][number]
 
 /** What has been shipped of it stays counted. */
-const toGoods = (row: MaterialRow & { id: string }, before: readonly Goods[]): Goods => ({
+const toGoods = (row: Material, before: readonly Goods[]): Goods => ({
   ...(before.find(({ id }) => id === row.id) ?? { shipped: 0, received: 0, abnormal: 0, accepted: 0 }),
   id: row.id,
   name: row.deliverablesName,

@@ -86,7 +86,7 @@ const sealsOf = ({ world, company }: Call, chosen: string[] = []): ApprovalSeal[
     .map(({ id, picture }) => ({ id, sealId: id, imageUrl: sampleFile(picture).fileUrl, checkStatus: flag(chosen.includes(id)) }))
 
 function setOrderFlow(call: Call, levels: ApprovalNode[]) {
-  flowsOf(call).order = complete(levels, 'users', levels[0]?.isPass)
+  flowsOf(call).order = complete(levels, 'users', !!levels[0]?.isPass)
   return done(call, 1)
 }
 

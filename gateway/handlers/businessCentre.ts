@@ -1,5 +1,5 @@
 import type { BillDetail, InvoiceRecordItem, InvoiceUploadVo, MoneyMentItem } from '@/records'
-import type { Call, Handlers } from '../call'
+import type { Call, Handlers, Written } from '../call'
 import { refuse } from '../refuse'
 import { handOverInvoices } from '../flows/invoices'
 import { cancelReminder, remindToPay } from '../flows/payment'
@@ -112,7 +112,7 @@ function list(call: Call, group: Group, quick: boolean) {
 const worth = (call: Call, group: Group, quick: boolean) => total(found(call, group, quick), ({ node }) => node.amount)
 
 /** The lists call the same things by different names. In the first one `pactMoney` is the amount of the node. */
-function row(world: World, { order, node }: Receivable, ofNode = false): MoneyMentItem {
+function row(world: World, { order, node }: Receivable, ofNode = false): Written<MoneyMentItem> {
   const customer = companyName(world, order.buyerId)
   const seller = world.people.find(({ id }) => id === order.sellerPersonId)
   const isPaid = node.status === 3
@@ -158,7 +158,7 @@ function findReceivable(call: Call): Receivable {
   return one
 }
 
-function bill(call: Call): BillDetail {
+function bill(call: Call): Written<BillDetail> {
   const { order, node } = findReceivable(call)
   const common = row(call.world, { order, node })
   const account = bankOf({ id: order.buyerId })

@@ -1,5 +1,5 @@
 import type { PayPlanNode, ShipmentDetails } from '@/records'
-import type { Call, Handlers } from '../call'
+import type { Call, Handlers, Written } from '../call'
 import { byId } from '../find'
 import { decideAcceptance } from '../flows/acceptance'
 import { chooseWinner } from '../flows/bidding'
@@ -133,7 +133,7 @@ function find<Kind extends Part>(
   return [orders.find((order) => (order[part] as unknown[]).includes(record))!, record]
 }
 
-function payment(call: Call): PayPlanNode {
+function payment(call: Call): Written<PayPlanNode> {
   const [order, node] = find(call, 'payments', '款项')
   const { paymenttime, ...row } = paymentNode(order, node, order.buyerId === call.company?.id ? 'buyer' : 'seller')
   return {

@@ -1,5 +1,5 @@
 import type { InvoiceApplication as ApplicationAnswer, InvoiceApplyRow, InvoiceRow } from '@/records'
-import type { Handlers } from '../call'
+import type { Handlers, Written } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import {
@@ -247,7 +247,7 @@ function applyRow(world: World, order: Order, goodsId: string): InvoiceApplyRow 
 /** Large sums are approved in DingTalk too. */
 const LARGE = 200_000
 
-function answerOf(world: World, application: InvoiceApplication): ApplicationAnswer {
+function answerOf(world: World, application: InvoiceApplication): Written<ApplicationAnswer> {
   const level = levelsOf(world, application)[application.passes.length]
   const applyAmountTotal = amountOf(application)
   return {

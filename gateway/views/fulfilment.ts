@@ -9,6 +9,7 @@ import type {
   PayPlanNode,
   WarrantyRecord,
 } from '@/records'
+import type { Written } from '../call'
 import type { World } from '../world'
 import { daysSince, day, now } from '../world/dates'
 import { invoicesOf, sum, type PlannedInvoice } from '../world/invoicing'
@@ -44,7 +45,7 @@ export function versionsOf<Part extends keyof OrderChange['before']>(order: Orde
 export const inForce = (order: Order) => order.changes.filter(({ status }) => status === 5)
 
 /** A row of the payment plan. */
-export function paymentNode(order: Order, node: PaymentNode, side: Side): PayPlanNode {
+export function paymentNode(order: Order, node: PaymentNode, side: Side): Written<PayPlanNode> {
   const paidShare = node.amount ? Math.round((node.paidAmount / node.amount) * node.share) : 0
   return {
     id: node.id,

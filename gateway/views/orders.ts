@@ -1,4 +1,3 @@
-import type { Flag } from '@/records'
 import type { World } from '../world'
 import { isQuick, statusName, type Order, type Side } from '../world/orders'
 
@@ -10,7 +9,7 @@ const COMPANY_REVIEW = { 2: '待审核', 3: '审核通过', 4: '审核拒绝' }
 const ORDER_TYPE = { quick: 1, agent: 2, offline: 1, subcontract: 2, tender: 3 }
 
 /** Yes and no as most pages compare them. */
-export const flag = (value: boolean): Flag => (value ? 1 : 0)
+export const flag = (value: boolean) => (value ? 1 : 0)
 
 export const personName = (world: World, id: string) => world.people.find((person) => person.id === id)?.fullName ?? ''
 export const companyName = (world: World, id: string) => world.companies.find((company) => company.id === id)?.name ?? ''

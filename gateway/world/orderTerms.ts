@@ -24,7 +24,7 @@ export interface OrderTerms {
 }
 
 export type OrderFile = FileInfo & { id?: string }
-export type Material = MaterialRow & { id: string }
+export type Material = Omit<MaterialRow, 'isUploadFile'> & { id: string; isUploadFile: 1 }
 export type Attached = 'pay' | 'invoice' | 'delivery' | 'acceptance' | 'technology'
 
 /** What the order is about, as somebody has entered it by hand. */

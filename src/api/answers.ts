@@ -5,10 +5,19 @@ import { readTime } from '@/utils/dates'
 // or in milliseconds, "nothing" as null, as an empty record or not at all. Here it becomes what the types in `records`
 // say, so that no page has to ask.
 
-// A field's name tells what it holds
-const TIME = /time|date|day|^delivery$/i
-const STATE = /(?:(?:status|type)(?:s|list)?|nature|sequence|resultcode|subcode|statuscode)$|^is[A-Z]/i
-const NAME = /(?:^id|^phone|^mobile|Ids?|(?:Id|Code)(?:List)?|No|Phone|Mobile|Card|Account)$/
+// A field's name tells what it holds. Names that begin with "is" may hold a yes or no, or a number.
+const BOOLEANS: ReadonlySet<string> = new Set([
+  ...['accountProperty', 'canEdit', 'isApproval', 'isApprove', 'isAuthFace', 'isAutoAudit', 'isCard', 'isHasDingTalkApprove'],
+  ...['isHasSupplyChain', 'isInitiate', 'isLock', 'isLongTime', 'isMaximum', 'isPlaceOrder', 'isPlatform', 'isProxyMing'],
+  ...['isPurchase', 'isRead', 'isRemind', 'isSaveReceiver', 'isShowContracts', 'isShowPublisher', 'isUploadFile'],
+  ...['isUploadIdentity', 'isVirtual', 'totalReceiveIcon'],
+])
+const FLAGS = /^is(?:Default|Master|Pass|Sign)$/
+const STATES =
+  /(?:(?:status|type)(?:s|list)?|nature|sequence|result|role|application|nodetime|(?:result|sub|status)code|(?:face|fail)num)$/i
+const COUNTS = /^(?:sort|wait|todoCount|reviewCount)$/
+const TIMES = /time|date|day|^delivery$/i
+const TEXTS = /(?:^id|^phone|^mobile|Ids?|(?:Id|Code)(?:List)?|No|Phone|Mobile|Card|Account|logisticsCompany)$/
 
 /** In milliseconds: 1973. */
 const LONG_AGO = 1e11
@@ -21,11 +30,13 @@ export function readValue(value: unknown, name = ''): unknown {
   if (value === null) return undefined
   if (Array.isArray(value)) return value.map((entry) => readValue(entry, name)).filter((entry) => entry !== undefined)
   if (typeof value === 'object') return Object.fromEntries(readFields(value))
+  if (BOOLEANS.has(name)) return asYes(value)
   if (typeof value !== 'string' && typeof value !== 'number') return value
-  if (STATE.test(name)) return isWholeNumber(String(value)) ? Number(value) : (WORDS[value] ?? value)
+  if ([FLAGS, STATES, COUNTS].some((names) => names.test(name)))
+    return isWholeNumber(String(value)) ? Number(value) : (WORDS[value] ?? value)
   // a number of days is no time
-  if (TIME.test(name)) return typeof value === 'string' || value > LONG_AGO ? readTime(value) : value
-  if (NAME.test(name)) return String(value)
+  if (TIMES.test(name)) return typeof value === 'string' || value > LONG_AGO ? readTime(value) : value
+  if (TEXTS.test(name)) return String(value)
   return value
 }
 

@@ -19,7 +19,7 @@ import type {
   OrderOtherInfo,
   OrderParty,
   OrderPayInfo,
-  OrderRefusals,
+  OrderRefusal,
   OrderTarget,
   PayAgreeBody,
   PayInfoEditBody,
@@ -65,7 +65,7 @@ export const todoApi = {
   needDeliverInfo: get('/qvra-work-server/mobile/todo/order/select/deliver/info?orderId={id}').record<OrderDeliver>(),
   needObjectInfo: get('/qvra-work-server/mobile/todo/order/select/target/list?orderId={id}&pageSize&pageNum').page<OrderTarget>(),
   needAcceptInfo: get('/qvra-work-server/mobile/todo/order/select/acceptance/detail?orderId={id}').record<OrderAcceptance>(),
-  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').record<OrderRefusals>(),
+  needRejectInfo: get('/qvra-work-server/mobile/todo/order/select/refuse/list?id&pageSize&pageNum').page<OrderRefusal>(),
   getAllMaterial: get('/qvra-work-server/mobile/todo/order/select/subject/matter/list?orderId={id}').list<MaterialRow>(),
   getSpecialList: get('/qvra-work-server/mobile/todo/order/search/other/deliver?orderId={id}').list<SpecialDelivery>(),
   getFileList: get('/qvra-work-server/mobile/todo/order/search/publish/business?orderId={id}').record<OrderFiles>(),
@@ -79,7 +79,7 @@ export const todoApi = {
 
   // Supply-chain payment
   /** 1: the order is paid through a supply chain. */
-  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').record<{ isHasSupplyChain: number }>(),
+  getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').record<{ isHasSupplyChain: boolean }>(),
   getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').list<FileInfo>(),
   autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').record<AutoPayDetail>(),
   companySelect: get('/qvra-work-server/mobile/delegated/payment/select/company/by/name?name').list<{ id: Id; name: string; creditCode: string }>(),

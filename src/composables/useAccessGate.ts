@@ -43,7 +43,7 @@ export function useAccessGate() {
     requireLogin: () => login.isLoggedIn || refuse('guest'),
     /** For people who are logged in: asks for the certificate of the person. */
     requireCertificate() {
-      const status = Number(login.userDto.authStatus)
+      const status = login.userDto.authStatus
       return status === CERTIFIED || refuse(status === UNDER_REVIEW ? 'underReview' : 'uncertified')
     },
   }

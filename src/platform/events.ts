@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import type { ShipmentParties, SpecialAddress } from '@/records'
+import type { Amount, ShipmentParties, SpecialAddress } from '@/records'
 
 /** What one page tells the others that are open, and the value that travels with it. */
 export interface PageEvents {
@@ -8,7 +8,7 @@ export interface PageEvents {
   /** An order form has got an address for some of its materials: at this place, or behind the others. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
   /** Published work has been opened: so many have looked at it by now. */
-  projectViewed: { id: string; browseNum?: number }
+  projectViewed: { id: string; browseNum?: Amount }
   /** Numbers to add to the invoices that are being written: 1 those on paper, 2 the electronic ones. */
   invoiceNumbers: { kind: 1 | 2; numbers: string }
 }

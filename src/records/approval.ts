@@ -20,14 +20,14 @@ export interface ApprovalNode {
   /** The largest amount that this level may approve. */
   appMoney?: Amount | null
   /** No upper limit. */
-  isMaximum?: Flag
+  isMaximum?: boolean
   /** Members, in the flows of orders and of finance. */
   users?: ApprovalSignatory[]
   /** Members, in the flows of seals and of contracts. */
   userInfo?: ApprovalSignatory[]
   /** Members, in the flow of invoices. */
   userInfoDtoList?: ApprovalSignatory[]
-  isPass?: boolean
+  isPass?: Flag
   isAutoAudit?: boolean
 }
 
@@ -43,7 +43,7 @@ export interface ApprovalSeal {
 export interface SealApproval {
   data: ApprovalNode[]
   ids: ApprovalSeal[]
-  isPass?: boolean
+  isPass?: Flag
 }
 
 export interface SealApprovalBody extends SealApproval {
@@ -74,7 +74,7 @@ export interface ApprovalInitiator {
 
 export interface InvoiceApproval {
   initiator: ApprovalInitiator
-  approvelList: { passType: number; appMoney?: Amount | null; isMaximum?: Flag; userInfo: ApprovalStepUser[] }[]
+  approvelList: { passType: number; appMoney?: Amount | null; isMaximum?: boolean; userInfo: ApprovalStepUser[] }[]
 }
 
 /** The course of an order's approval. */
@@ -87,7 +87,7 @@ export interface OrderFlow {
   orderApprovalUserDtos: {
     /** 1 passed, 2 in approval, else waiting */
     isPass: number
-    isMaximum?: Flag
+    isMaximum?: boolean
     appMoney?: Amount | null
     /** `isApproval` false with a time: passed by itself. */
     subAuditUserDtos: { approvalUserName: string; approvalTime?: string; isApproval?: boolean }[]
@@ -106,7 +106,7 @@ export interface SealFlow {
     passType: number
     sequence: number
     appMoney?: Amount | null
-    isMaximum?: Flag
+    isMaximum?: boolean
     /** `userAuditStatus` 1 passed, 2 passed by itself */
     userInfo: { fullName: string; auditDate?: string; userAuditStatus?: number }[]
   }[]

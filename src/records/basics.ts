@@ -4,7 +4,10 @@ export type Id = string
 /** Yuan, a quantity or a percentage: some calls give the number, some its decimal text. */
 export type Amount = number | string
 
-/** Some calls say true and false, others 1 and 0. */
+/**
+ * A yes or no that goes back to the gateway as it came: true and false, or 1 and 0. Ask whether it holds, and compare it
+ * with nothing. What only comes is read as a boolean.
+ */
 export type Flag = boolean | number
 
 /** An attachment, as pages hold it and send it. */

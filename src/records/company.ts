@@ -142,13 +142,13 @@ export interface MemberCertification {
   fullName?: string
   expertsIdentityCard?: string
   mobile: string
-  isUploadIdentity?: Flag
+  isUploadIdentity?: boolean
   identityCardStartDate?: string
   identityCardEndDate?: string
   authStatus: number
   authStatusName: string
   authTime?: string
-  isAuthFace?: Flag
+  isAuthFace?: boolean
 }
 
 export interface RoleRecord {

@@ -1,4 +1,4 @@
-import type { Amount, FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Id } from './basics'
 
 /** A row of the contracts under way and finished. */
 export interface ContractListRecord {
@@ -14,7 +14,7 @@ export interface ContractListRecord {
 /** A row of the contracts that wait for an approval, or had one. */
 export interface ContractApprovalItem {
   contractId: Id
-  isInitiate?: Flag
+  isInitiate?: boolean
   contractCode: string
   companyName?: string
   payBankCard?: string
@@ -40,7 +40,7 @@ export interface ContractRecord {
   contractName: string
   contractCode: string
   createTime: string
-  pageViewNumbers: number
+  pageViewNumbers: Amount
   /** A picture of each page; sort by `sequence`. */
   contractFile: (FileInfo & { sequence: number })[]
   initiator?: ContractMember

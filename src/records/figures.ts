@@ -4,9 +4,9 @@ import type { Amount } from './basics'
 
 /** For the console. */
 export interface ControlFigures {
-  monthSubstituteOrderNum: number
+  monthSubstituteOrderNum: Amount
   monthSubstitutePayment: Amount
-  monthSaleOrderNum: number
+  monthSaleOrderNum: Amount
   monthSalesVolume: Amount
   yesterDaySubstituteOrderPurchase: Amount
   /** Sales, whatever the name says. */
@@ -18,26 +18,26 @@ export interface BusinessFigures {
   /** To be collected. */
   payment: Amount
   /** To be shipped. */
-  orderNum: number
+  orderNum: Amount
   /** To be invoiced. */
   invoicePayment: Amount
   /** To be reconciled. */
   funPayment: Amount
-  monthOrderNum: number
+  monthOrderNum: Amount
   monthSignOrderPayemnt: Amount
-  yesterDayOrderNum: number
+  yesterDayOrderNum: Amount
   yesterDaySignOrderPayemnt: Amount
 }
 
 /** For the purchase centre's card. */
 export interface PurchaseFigures {
-  applyPayOrderNum: number
+  applyPayOrderNum: Amount
   paymentAmount: Amount
-  delayedArrivalOrderNum: number
+  delayedArrivalOrderNum: Amount
   billReceiptAmount: Amount
-  monthSubstituteOrderNum: number
+  monthSubstituteOrderNum: Amount
   monthSubstitutePayment: Amount
-  yesterDaySubstituteOrderNum: number
+  yesterDaySubstituteOrderNum: Amount
   yesterDaySubstitutePayment: Amount
 }
 
@@ -48,10 +48,10 @@ export interface BusinessStatistics {
   hasApplyInvoiceAmount: Amount
   monthSignedAmount: Amount
   yesterdaySignedAmount: Amount
-  numberItemsToBeShipped: number
-  monthSaleOrderNumber: number
-  yesterdaySaleOrderNumber: number
-  maintainedCustomerCount: number
+  numberItemsToBeShipped: Amount
+  monthSaleOrderNumber: Amount
+  yesterdaySaleOrderNumber: Amount
+  maintainedCustomerCount: Amount
 }
 
 /** For the purchase centre's dashboard. */
@@ -62,10 +62,10 @@ export interface PurchaseStatistics {
   amountToBeInvoiced: Amount
   monthPurchaseOrderAmount: Amount
   yesterdayPurchaseOrderAmount: Amount
-  monthPurchaseOrderCount: number
-  yesterdayPurchaseOrderCount: number
-  orderToBeReceivedCount: number
-  maintainedSupplierCount: number
+  monthPurchaseOrderCount: Amount
+  yesterdayPurchaseOrderCount: Amount
+  orderToBeReceivedCount: Amount
+  maintainedSupplierCount: Amount
 }
 
 /** One day, "2026-12-23", or one month, "2026-12". */

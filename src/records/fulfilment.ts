@@ -1,4 +1,4 @@
-import type { Amount, FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Id } from './basics'
 
 // What has been agreed for an order and how far it has come. "Quick" names a field of quick orders, "other" one of the
 // other kinds.
@@ -37,7 +37,7 @@ export interface PayPlanNode {
   paymentTime?: string
   payExpectTime?: string
   /** The seller has sent a reminder. */
-  isRemind?: Flag
+  isRemind?: boolean
   /** When the money is expected, as the reminder says. */
   receivedStartTime?: string
   receivedEndTime?: string

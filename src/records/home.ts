@@ -1,4 +1,4 @@
-import type { Amount, FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Id } from './basics'
 import type { InvoiceTitleDto } from './trade'
 
 export interface MessageRecord {
@@ -6,9 +6,9 @@ export interface MessageRecord {
   messageContent: string
   createTime: string
   /** 0: unread. */
-  isRead: Flag
+  isRead: boolean
   /** 1: it brings a business card. */
-  isCard: Flag
+  isCard: boolean
 }
 
 export interface MessageFilter {
@@ -26,7 +26,7 @@ export interface AnnouncementRecord {
   announcementContent: string
   /** 1: urgent. */
   announcementType: number
-  isRead?: Flag
+  isRead?: boolean
   createTime: string
 }
 
@@ -62,7 +62,7 @@ export interface HelpArticle {
   /** HTML */
   contentPhone: string
   /** How often it has been read. */
-  num?: number
+  num?: Amount
   updateTime?: string
 }
 
@@ -87,8 +87,8 @@ export interface TransactionProject {
   endTime: string
   status: number
   statusName?: string
-  browseNum: number
-  contactNum: number
+  browseNum: Amount
+  contactNum: Amount
   region: string
   baseSummary: string
 }
@@ -111,9 +111,9 @@ export interface TransactionProjectDetail extends TransactionProject {
   industryName?: string
   relatedPictureList?: FileInfo[]
   /** The user may see how to reach the publisher. */
-  isShowContracts?: Flag
+  isShowContracts?: boolean
   /** The user has asked to be put in touch. */
-  isShowPublisher?: Flag
+  isShowPublisher?: boolean
   publishContacts?: string
   publishPhone?: string
   publishCompanyName?: string

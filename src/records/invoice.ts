@@ -32,7 +32,7 @@ export interface InvoiceApplication {
   approveStatus: number
   waitApproveUserName?: string
   /** 1: an approval runs in DingTalk too. */
-  isHasDingTalkApprove?: Flag
+  isHasDingTalkApprove?: boolean
 }
 
 export interface InvoiceRow {

@@ -1,4 +1,4 @@
-import type { Amount, FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Id } from './basics'
 
 /**
  * A row of the lists of orders: under way, finished, awaiting approval.
@@ -15,9 +15,9 @@ export interface OrderListRecord {
   isSignContractText?: string
   directionalCompanyName?: string
   /** That company is on the platform. */
-  isPlatform?: Flag
+  isPlatform?: boolean
   /** Bought through an agent. */
-  isProxyMing?: Flag
+  isProxyMing?: boolean
   totalPrice?: Amount
   // the other kinds
   orderCode?: string
@@ -93,7 +93,7 @@ export interface QuickOrderDetails {
   auditStatus?: number
   statusName: string
   /** The company that the order is directed to is on the platform. */
-  isPlatform?: Flag
+  isPlatform?: boolean
   directionalCompanyName?: string
   directionalUserName?: string
   directionalUserMobileName?: string
@@ -164,7 +164,7 @@ export type OrderChangeVersion = Pick<ProjectOrderDetails, 'projectDeltime' | 'p
 
 export interface DirectionalCompany {
   supplierName: string
-  isPlatform?: Flag
+  isPlatform?: boolean
   userLinkName?: string
   userLinkPhone?: string
 }
@@ -197,7 +197,7 @@ export interface TenderPublication {
   region?: string
   industryName?: string
   baseSummary?: string
-  browseNum?: number
+  browseNum?: Amount
   relatedPictureList?: FileInfo[]
   publishContacts?: string
   publishPhone?: string

@@ -1,11 +1,11 @@
-import type { Amount, FileInfo, Flag, Id, PageResult } from './basics'
+import type { Amount, FileInfo, Flag, Id } from './basics'
 
 // An order as the todos read and change it, section by section.
 
 export interface OrderOtherInfo {
   id: Id
   /** 1: an order for a project; else for standard parts. */
-  isPurchase: number
+  isPurchase: boolean
   mingOrderCode: string
   createTime: string
   /** 1: the files are business data; else a contract. */
@@ -120,7 +120,7 @@ export interface MaterialRow {
   projectCode?: string
   projectName?: string
   note?: string
-  isUploadFile?: Flag
+  isUploadFile?: boolean
 }
 
 /** What an order is about: a line of the material list, or (`isUploadFile` 0) a subject matter entered by hand. */
@@ -137,8 +137,9 @@ export interface OrderAcceptance {
   dayNum: Amount
 }
 
-export interface OrderRefusals extends PageResult<{ createTime: string; rejectionReason: string }> {
-  isPurchase?: number
+export interface OrderRefusal {
+  createTime: string
+  rejectionReason: string
 }
 
 export interface SpecialDelivery {

@@ -1,4 +1,4 @@
-import type { FileInfo, Flag, Id } from './basics'
+import type { Amount, FileInfo, Flag, Id } from './basics'
 
 /** The person who is logged in, as the gateway describes them; an empty record for a guest. */
 export interface UserDto {
@@ -17,7 +17,7 @@ export interface UserDto {
   invitationCode?: string
   roleIdList?: string[]
   /** 1 for a personal account that stands for no real company. */
-  isVirtual?: number
+  isVirtual?: boolean
   [field: string]: unknown
 }
 
@@ -91,7 +91,7 @@ export interface UserAuth {
   expertsIdentityCard?: string
   expertsEmail?: string
   /** 1: the card never expires. */
-  isLongTime?: Flag
+  isLongTime?: boolean
   startDate?: string
   endDate?: string
   /** The side with the emblem. */
@@ -133,8 +133,8 @@ export interface MemberCompany {
   id: Id
   name: string
   /** Todos that wait there. */
-  backCount?: number
-  approvalCount?: number
+  backCount?: Amount
+  approvalCount?: Amount
 }
 
 export interface Invitation {

@@ -1,16 +1,16 @@
-import type { Id } from './basics'
+import type { Amount, Flag, Id } from './basics'
 
 /** A todo or an approval. */
 export interface DefaultInfo {
   id: Id
   /** Which step waits: 31 place an order, 66 confirm a receipt … */
-  code: number
+  code: number | string
   /** What the step is about: by its code an order, an invoice application, a company … */
   businessId: Id
   title: string
   content: string
   createTime: string
-  openCount: number
+  openCount: Amount
   /** HTML, with links that the todo pages answer. */
   detailContent?: string
   /** What some steps need besides, as JSON text. */
@@ -36,17 +36,17 @@ export interface OrderInfo {
   /** 2: its details are still to be entered; 3: entered. */
   status: number
   /** 1: the buyer's own approval comes first. */
-  isApprove: number
+  isApprove: boolean
   /** 1: the contract bears its seal. */
-  isSign: number
+  isSign: Flag
   /** 1: the order has been placed. */
-  isPlaceOrder: number
+  isPlaceOrder: boolean
 }
 
 /** An item of the done list. */
 export interface DoneItem {
   id: Id
-  code: number
+  code: number | string
   /** "采购", "销售" … for contracts, "substituteOrder" or "saleOrder" for orders */
   type?: string
   title: string

@@ -1,4 +1,4 @@
-import type { Amount, Flag, Id } from './basics'
+import type { Amount, Id } from './basics'
 
 // Customers, suppliers, and the money between them.
 
@@ -8,7 +8,7 @@ export interface CustomerItem {
   /** Tax number. */
   companyRate?: string
   /** On the platform. */
-  accountProperty?: Flag
+  accountProperty?: boolean
   userLinkName?: string
   companyAddress?: string
   createName?: string
@@ -22,7 +22,7 @@ export interface SupplierItem {
   supplierName: string
   /** Tax number. */
   supplierRate?: string
-  isPlatform?: Flag
+  isPlatform?: boolean
   userLinkName?: string
   supplierAddress?: string
   createUser?: string
@@ -197,7 +197,7 @@ export interface MoneyMentItem {
   receivedStartTime?: string
   receivedEndTime?: string
   createTime?: string
-  isRemind?: Flag
+  isRemind?: boolean
 }
 
 /** A receivable to reconcile. */
@@ -229,7 +229,7 @@ export interface ReminderDetail {
   payProportion?: Amount
   payYemoney?: Amount
   payYeproportion?: Amount
-  isRemind?: Flag
+  isRemind?: boolean
 }
 
 export interface CustomerFilter {

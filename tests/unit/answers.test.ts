@@ -50,7 +50,9 @@ describe('the fields of an answer', () => {
   const moment = new Date(2026, 2, 1, 9, 5, 7)
 
   it.each([
-    ['a state as a text', { orderStatus: '3', isPlatform: '1', isLock: 'true' }, { orderStatus: 3, isPlatform: 1, isLock: true }],
+    ['a state as a text', { orderStatus: '3', isPass: '2' }, { orderStatus: 3, isPass: 2 }],
+    ['a yes or no', { isPlatform: '1', isLock: 'true', isRead: 0 }, { isPlatform: true, isLock: true, isRead: false }],
+    ['a yes or no that goes back as it came', { isDefault: 1, isSign: false }, { isDefault: 1, isSign: false }],
     ['a state in words', { joinStatus: '待加入', fileType: 'pdf' }, { joinStatus: '待加入', fileType: 'pdf' }],
     ['ids and codes as numbers', { id: 7, roleIdList: [1, 2], invoiceNo: 8812 }, { id: '7', roleIdList: ['1', '2'], invoiceNo: '8812' }],
     ['an id too long for a number', { id: '1234567890123456789' }, { id: '1234567890123456789' }],

@@ -35,7 +35,7 @@ const file = (name: string) => ({ id: `${name}-1`, fileName: name, fileType: 'pd
 /** A project order with everything in it. */
 const project = (): OrderForm => ({
   ...blankForm(),
-  order: { isPurchase: 1, contractType: 2, businessDataType: 1 },
+  order: { isPurchase: true, contractType: 2, businessDataType: 1 },
   total: 1000,
   contract: { customContractCode: '', contractCode: 'HT-1', isSign: 1 },
   object: {
@@ -132,7 +132,7 @@ describe('the correction of a refused order', () => {
       contractFileInfo: file('合同'),
     })
     expect(body).not.toHaveProperty('businessDataList')
-    const papers = correctionBody({ ...project(), order: { isPurchase: 0, contractType: 1 } }, 'o1', 't1')
+    const papers = correctionBody({ ...project(), order: { isPurchase: false, contractType: 1 } }, 'o1', 't1')
     expect(papers).toMatchObject({ businessDataList: [file('合同')] })
     for (const field of ['contractFileInfo', ...onlyForProjects]) expect(papers).not.toHaveProperty(field)
   })

@@ -123,13 +123,5 @@ describe('the terms of an order', () => {
   )
 
   it('rows without a mark are materials', () =>
-    expect([0, '0', false, '', 1, undefined, null].map((isUploadFile) => isMaterial({ isUploadFile } as never))).toEqual([
-      false,
-      false,
-      false,
-      false,
-      true,
-      true,
-      true,
-    ]))
+    expect([false, true, undefined].map((isUploadFile) => isMaterial({ isUploadFile } as never))).toEqual([false, true, true]))
 })

@@ -122,7 +122,7 @@ export const purchaseOrderKinds: readonly OrderListKind[] = [
       text('货物简述', order.productName),
       price('总价', order.totalPrice, none),
       text('交货期', order.delivery),
-      text('交货条件', DELIVER_TERMS[Number(order.isDeliverType ?? -1)]),
+      text('交货条件', DELIVER_TERMS[order.isDeliverType ?? -1]),
       text('定向公司', order.directionalCompanyName),
       text('企业内部审核状态', order.companyStatusName),
       text('平台审查状态', order.platformStatusName),

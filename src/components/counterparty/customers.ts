@@ -46,7 +46,7 @@ export const customers: Side = {
         ...row,
         name: row.companyName,
         rate: row.companyRate,
-        isPlatform: Number(row.accountProperty) === 1,
+        isPlatform: !!row.accountProperty,
         contactName: row.userLinkName,
         address: row.companyAddress,
         creator: row.createName,

@@ -58,7 +58,7 @@ export const suppliers: Side = {
         ...row,
         name: row.supplierName,
         rate: row.supplierRate,
-        isPlatform: Number(row.isPlatform) === 1,
+        isPlatform: !!row.isPlatform,
         contactName: row.userLinkName,
         address: row.supplierAddress,
         creator: row.createUser,

@@ -44,7 +44,7 @@ export const boughtRows = (bought: Partial<ActualDetails>): FieldRow[] => [
 
 /** The gateway keeps two sets of plans. That of the agent is there only where the supplier is on the platform. */
 const ASKED = 3
-const boughtPlan = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 2 : ASKED)
+const boughtPlan = (order: OrderDetails) => (order.isPlatform ? 2 : ASKED)
 const hasArrived = (order: OrderDetails) => order.status !== undefined
 
 const agentPayment = (node: PayPlanNode, canApply: boolean): OrderRecord => ({

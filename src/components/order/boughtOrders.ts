@@ -31,7 +31,7 @@ export const shipments = (family: Family, right = async (_id: string) => true): 
 // Quick orders
 
 /** Plans with a supplier on the platform have another type than the others. */
-const planType = (order: OrderDetails) => (Number(order.isPlatform) === 1 ? 1 : 3)
+const planType = (order: OrderDetails) => (order.isPlatform ? 1 : 3)
 /** Payments and invoices can be applied for once the company has approved the order. */
 const isApproved = (order: OrderDetails) => order.companyStatus === 3
 

@@ -6,7 +6,7 @@ import { invoiceStatus } from '@/utils/enumeration'
 import { mark, PAID, title, type Family, type OrderRecord, type RecordButton } from './record'
 
 const paymentType = (type: number | undefined) => ['电子汇款', '银行承兑'][Number(type) - 1]
-const reminded = ({ isRemind }: PayPlanNode) => Number(isRemind) === 1
+const reminded = ({ isRemind }: PayPlanNode) => !!isRemind
 
 /** One of a quick order as it was agreed, and how much of it has been paid. */
 export const agreedPayment = (node: PayPlanNode) => [

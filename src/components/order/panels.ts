@@ -66,8 +66,12 @@ export const company = (name: string | undefined, ...fields: OrderRecord['fields
   lists: [[{ title: name || '/', fields }]],
 })
 
-export const supplier = (name: string | undefined, isPlatform: unknown, person: string | undefined, phone: string | undefined) =>
-  company(name, text('是否在平台', Number(isPlatform) === 1 ? '是' : '否'), text('负责人', person), text('负责人联系电话', phone))
+export const supplier = (
+  name: string | undefined,
+  isPlatform: boolean | undefined,
+  person: string | undefined,
+  phone: string | undefined,
+) => company(name, text('是否在平台', isPlatform ? '是' : '否'), text('负责人', person), text('负责人联系电话', phone))
 
 export const customer = (name: string | undefined, person: string | undefined, phone: string | undefined) =>
   company(name, text('客户公司名称', name), text('客户公司负责人', person), text('客户公司联系电话', phone))

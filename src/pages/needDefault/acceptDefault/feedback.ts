@@ -9,7 +9,7 @@ const WAYS = ['补足异常数量', '其他', '补足异常数量', '不同意�
 
 /** What one side has said to a fault. Nothing for a side that is not known. */
 export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } | undefined {
-  const side = Number(card.feedBackRole)
+  const side = card.feedBackRole
   if (side !== 1 && side !== 2) return undefined
   const isBuyer = side === 1
   return {

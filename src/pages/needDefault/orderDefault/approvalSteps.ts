@@ -1,5 +1,5 @@
 import type { FlowPerson, FlowStep } from '@/components/display'
-import type { Amount, Flag, Id, OrderFlow, SealFlow } from '@/records'
+import type { Amount, Id, OrderFlow, SealFlow } from '@/records'
 import { moneyFilter } from '@/utils/filters'
 
 /** How far an approval has come, of an order or of a seal. */
@@ -25,7 +25,7 @@ export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
     steps: toSteps(
       { name: placeUserName, time: placeOrderTime },
       levels.map(({ isPass, subAuditUserDtos, ...limit }) => ({
-        state: Number(isPass) === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
+        state: isPass === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
         limit: limitOf(limit),
         people: (subAuditUserDtos ?? []).map(({ approvalUserName, approvalTime, isApproval }) =>
           person(approvalUserName, approvalTime, isApproval ? 'passed' : 'automatic'),
@@ -39,7 +39,7 @@ export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
       supplierInfo,
       orderCodeLastsix: (flow.mingOrderCode ?? '').slice(-6),
       // this approval is the last of the flow
-      lastPerson: last && last.isPass === 2 && Boolean(last.isMaximum),
+      lastPerson: last && last.isPass === 2 && !!last.isMaximum,
     },
   }
 }
@@ -94,7 +94,7 @@ function toSteps(initiator: FlowPerson, levels: Level[]): FlowStep[] {
 }
 
 /** The largest amount that a level may pass. */
-export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: Flag }): string | undefined {
+export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isMaximum?: boolean }): string | undefined {
   const none = appMoney === undefined || appMoney === null || appMoney === ''
   if (none) return isMaximum ? '最大审批金额:无上限' : undefined
   return isMaximum ? undefined : `最大审批金额:${moneyFilter(appMoney)}`

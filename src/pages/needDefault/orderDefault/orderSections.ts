@@ -39,8 +39,7 @@ export const deliverRows = ({ consigneeUserName, consigneeUserPhone, consigneeUs
 ]
 
 /** Whether a row is from the list of materials. Others are items that were entered by hand. */
-export const isMaterial = ({ isUploadFile }: MaterialRow) =>
-  isUploadFile === undefined || isUploadFile === null || Number(isUploadFile) !== 0
+export const isMaterial = ({ isUploadFile }: MaterialRow) => isUploadFile !== false
 
 export const subjectBlock = (row: OrderTarget): Block => ({
   title: row.deliverablesName,
@@ -50,7 +49,7 @@ export const subjectBlock = (row: OrderTarget): Block => ({
 /** "2026-12-28", or "合同签订后30天" */
 function deliveryTerm({ nodeTime, deliveryDate, dayNum }: OrderTarget): string {
   if (isEmpty(nodeTime) && isEmpty(dayNum)) return '/'
-  if (Number(nodeTime) === 1) return deliveryDate?.slice(0, 10) || '/'
+  if (nodeTime === 1) return deliveryDate?.slice(0, 10) || '/'
   const node = labelOf(deliveryType, nodeTime)
   return node && !isEmpty(dayNum) ? `${node}${dayNum}天` : node
 }

@@ -46,7 +46,7 @@ export async function placeOrder({ id: needId, businessId: id, code, data, page 
   const orderInfo = { ...data, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
-  if (Number(chain.isHasSupplyChain) === 1) {
+  if (chain.isHasSupplyChain) {
     return page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
   }
   const answer = await sendOrder(code, id, needId, contract)

@@ -90,7 +90,7 @@ async function confirmReceipt({ businessId: id, code }: OpenTodo) {
 async function openAgreement({ id: needId, businessId: id, code, data, page }: OrderTodo) {
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
-  const screen = Number(chain.isHasSupplyChain) === 1 ? 'orderContractView' : 'orderContractEdit'
+  const screen = chain.isHasSupplyChain ? 'orderContractView' : 'orderContractEdit'
   return page.leadTo(`pages/needDefault/orderDefault/${screen}`, { id, needId, code, orderInfo: data ?? {} })
 }
 

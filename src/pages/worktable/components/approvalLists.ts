@@ -39,7 +39,7 @@ interface OrderList {
   page: (order: OrderListRecord) => StackPath
 }
 
-const yesOrNo = (flag: unknown) => (Number(flag) === 1 ? '是' : '否')
+const yesOrNo = (flag: boolean | undefined) => (flag ? '是' : '否')
 
 const projectFields = (order: OrderListRecord) => [
   total('合同金额', order.pactMoney),
@@ -90,8 +90,7 @@ export const orderLists: readonly OrderList[] = [
       text('己方负责人', order.purchaseUserName),
       text('是否需要代采', yesOrNo(order.isProxyMing)),
     ],
-    page: ({ isProxyMing }) =>
-      Number(isProxyMing) === 1 ? 'pages/worktable/approveDetailsReplace' : 'pages/worktable/approveDetailsQuick',
+    page: ({ isProxyMing }) => (isProxyMing ? 'pages/worktable/approveDetailsReplace' : 'pages/worktable/approveDetailsQuick'),
   },
   {
     label: '采购-分包订单',

@@ -83,7 +83,7 @@ export function quickSections(
         text('客户公司名称', client.value?.supplierName),
         text('负责人', client.value?.userLinkName),
         text('负责人联系电话', client.value?.userLinkPhone),
-        { label: '是否在平台', value: Number(client.value?.isPlatform) === 1 ? '是' : '否' },
+        { label: '是否在平台', value: client.value?.isPlatform ? '是' : '否' },
       ]),
     },
     {

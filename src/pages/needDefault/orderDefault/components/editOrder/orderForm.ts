@@ -1,6 +1,6 @@
 import type {
-  Amount,
   Flag,
+  Amount,
   Id,
   MaterialRow,
   OrderAcceptance,
@@ -145,7 +145,7 @@ export const blankForm = (): OrderForm => ({
   attached: { pay: [], invoice: [], goods: [], agreement: [], accept: [] },
 })
 
-export const isProject = ({ order }: Pick<OrderForm, 'order'>) => Number(order.isPurchase) === 1
+export const isProject = ({ order }: Pick<OrderForm, 'order'>) => order.isPurchase
 
 // Reading
 
@@ -154,7 +154,7 @@ export const readSubject = ({ deliverablesName, totalPrice, nodeTime, deliveryDa
   name: text(deliverablesName),
   price: totalPrice ?? '',
   term: nodeTime ?? '',
-  due: (Number(nodeTime) === ON_DAY ? deliveryDate : dayNum) ?? '',
+  due: (nodeTime === ON_DAY ? deliveryDate : dayNum) ?? '',
 })
 
 export const readInvoice = (term: OrderInvoiceTerm): Invoice => ({
