@@ -19,7 +19,7 @@ import type {
 import { get, getUnread, post } from './define'
 
 export const acceptanceTodoApi = {
-  // Acceptance material
+  // Papers for an acceptance
   getFiels: get('/qvra-work-server/mobile/common/query/contract/business/info?orderId').list<FileInfo>(),
   getAcceptFile: get('/qvra-work-server/mobile/acceptance/todo/query/acceptance?orderId&acceptanceType').list<FileInfo>(),
   projectRecord: get('/qvra-work-server/mobile/acceptance/todo/query/project/acceptance/record?orderId').list<AcceptanceGroup>(),

@@ -5,13 +5,14 @@ import { readTime } from '@/utils/dates'
 // or in milliseconds, "nothing" as null, as an empty record or not at all. Here it becomes what the types in `records`
 // say, so that no page has to ask.
 
-// A field's name tells what it holds. Names that begin with "is" may hold a yes or no, or a number.
+// A field's name tells what it holds. tests/unit/answerTypes.test.ts lists the fields whose type says something else.
 const BOOLEANS: ReadonlySet<string> = new Set([
   ...['accountProperty', 'canEdit', 'isApproval', 'isApprove', 'isAuthFace', 'isAutoAudit', 'isCard', 'isHasDingTalkApprove'],
   ...['isHasSupplyChain', 'isInitiate', 'isLock', 'isLongTime', 'isMaximum', 'isPlaceOrder', 'isPlatform', 'isProxyMing'],
   ...['isPurchase', 'isRead', 'isRemind', 'isSaveReceiver', 'isShowContracts', 'isShowPublisher', 'isUploadFile'],
   ...['isUploadIdentity', 'isVirtual', 'totalReceiveIcon'],
 ])
+/** They keep the form in which they came, see the type `Flag`. */
 const FLAGS = /^is(?:Default|Master|Pass|Sign)$/
 const STATES =
   /(?:(?:status|type)(?:s|list)?|nature|sequence|result|role|application|nodetime|(?:result|sub|status)code|(?:face|fail)num)$/i

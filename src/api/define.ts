@@ -5,7 +5,7 @@ import { encodeValue, setParams } from '@/utils/common'
 import { asList, asNumber, asPage, asRecord, asText, asYes, readValue } from './answers'
 
 // The tables of this folder hold one row for each endpoint of the gateway: the shape of the call, its address, and what
-// it answers. Callers are given exactly that, whatever the gateway says in place of "nothing".
+// it answers. Pages get exactly that, whatever the gateway says in place of "nothing".
 //
 //   ?id&type            each key takes the argument of its name
 //   ?orderId={id}       the key takes the argument `id`

@@ -78,7 +78,7 @@ export const todoApi = {
   isLast: get('/qvra-work-server/mobile/contract/get/last?contractId&sequence').yes(),
 
   // Supply-chain payment
-  /** 1: the order is paid through a supply chain. */
+  /** Whether the order is paid through a supply chain. */
   getSupplyChain: get('/qvra-work-server/mobile/delegated/payment/query/is/has/supply/chain?orderId={id}').record<{ isHasSupplyChain: boolean }>(),
   getPayAgreement: get('/qvra-work-server/mobile/delegated/payment/query/confirm/pay/info?orderId={id}').list<FileInfo>(),
   autoPayDetails: get('/qvra-work-server/mobile/delegated/payment/query/submit/auto/pay?orderId={id}').record<AutoPayDetail>(),

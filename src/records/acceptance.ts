@@ -30,7 +30,7 @@ export interface AcceptRow {
 /** 1 acceptance, 2 pre-acceptance */
 export type AcceptanceType = 1 | 2
 
-/** Material for an acceptance, or the buyer's judgement of it. */
+/** Papers for an acceptance, or the buyer's judgement of them. */
 export interface AcceptanceMaterialBody {
   acceptanceType: AcceptanceType
   acceptanceMessage: string
@@ -45,7 +45,7 @@ export interface AcceptanceGroup {
     uploadType: number
     principal: string
     feedbackMessage: string
-    /** 1 passed, 2 refused, 3 material handed in, 4 material added */
+    /** 1 passed, 2 refused, 3 papers handed in, 4 papers added */
     feedbackResult: number
     feedbackTime: string
     feedbackFileList?: FileInfo[]

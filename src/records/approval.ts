@@ -1,6 +1,6 @@
 import type { Amount, Flag, Id } from './basics'
 
-/** Somebody who may approve, or does. The flows give the number under either name. */
+/** A person who may approve, or does. The flows give the phone number under either name. */
 export interface ApprovalSignatory {
   userId: Id
   fullName: string
@@ -58,7 +58,7 @@ export interface ContractApproval {
   copyUsers?: ApprovalSignatory[] | null
 }
 
-/** Somebody in the course of an approval. */
+/** A person in the course of an approval. */
 export interface ApprovalStepUser {
   fullName: string
   /** 1 waits, 2 passed, 3 refused */

@@ -259,7 +259,7 @@ export interface WarrantyRecord {
   faultDay?: Amount
 }
 
-/** Reminds somebody to pay. */
+/** Reminds the customer to pay. */
 export interface RemindMoneyRequest {
   receivedStartTime: string
   receivedEndTime: string

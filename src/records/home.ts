@@ -66,7 +66,7 @@ export interface HelpArticle {
   updateTime?: string
 }
 
-/** Place of the todo card (type 1) and the approval card (type 2): 1 left, 2 right. */
+/** Where the todo card (type 1) and the approval card (type 2) stand: 1 left, 2 right. */
 export interface CardSequence {
   type: number
   sequence: number
@@ -142,7 +142,7 @@ export interface BidRecord {
   tenderUserPhone?: string
 }
 
-/** Somebody who would like to take part in the user's published business. */
+/** A person who would like to take part in the user's published business. */
 export interface DockingParticipant {
   id: Id
   publishCompanyUser: string

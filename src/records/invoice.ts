@@ -290,7 +290,7 @@ interface InvoicePapers {
   invoiceList?: { invoiceRecordNode?: string }[]
 }
 
-/** How an invoice was sent. Four calls give it in four shapes: each item lies in one of the places here. */
+/** How an invoice was sent. Four calls give it in four shapes: each item lies in one of these fields. */
 export interface InvoiceVoucher {
   /** 1 express, 2 brought by the seller */
   logisticsType?: number

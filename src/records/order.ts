@@ -104,7 +104,7 @@ export interface QuickOrderDetails {
   consigneeUserAddress?: string
 }
 
-/** What somebody asked an agent to buy. */
+/** What the buyer asked an agent to buy. */
 export interface ReplaceDetails extends QuickOrderDetails {
   priceSheetFileList?: FileInfo[]
   contractFileList?: FileInfo[]

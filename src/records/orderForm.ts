@@ -42,7 +42,7 @@ export interface OrderContract {
   contractCode: string
   /** The user's own number. */
   customContractCode?: string
-  /** 1: bears its seal. */
+  /** It bears its seal. */
   isSign: Flag
 }
 
@@ -123,7 +123,7 @@ export interface MaterialRow {
   isUploadFile?: boolean
 }
 
-/** What an order is about: a line of the material list, or (`isUploadFile` 0) a subject matter entered by hand. */
+/** What an order is about: a line of the material list, or (`isUploadFile` false) an item that was entered by hand. */
 export interface OrderTarget extends MaterialRow {
   /** When it is due, see `deliveryType` in utils/options. */
   nodeTime?: number

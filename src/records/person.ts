@@ -16,7 +16,7 @@ export interface UserDto {
   /** Others name it when they join on this person's word. */
   invitationCode?: string
   roleIdList?: string[]
-  /** 1 for a personal account that stands for no real company. */
+  /** A personal account, which stands for no real company. */
   isVirtual?: boolean
   [field: string]: unknown
 }
@@ -24,7 +24,7 @@ export interface UserDto {
 /** 1 login, 2 registration, 3 change of the mobile number, 17 cancellation of the account */
 export type SmsType = 1 | 2 | 3 | 17
 
-/** The code that somebody has typed, and the number that it was sent to. */
+/** The code that the user has typed, and the number that it was sent to. */
 export interface SendSmsVo {
   phone: string
   type: SmsType
@@ -90,7 +90,7 @@ export interface UserAuth {
   /** Number of the ID card. */
   expertsIdentityCard?: string
   expertsEmail?: string
-  /** 1: the card never expires. */
+  /** The card never expires. */
   isLongTime?: boolean
   startDate?: string
   endDate?: string
@@ -118,7 +118,7 @@ export interface PersonAuthBody {
 
 /** The person in the company they act for. */
 export interface UserDetails {
-  /** "个人" for somebody who belongs to no company. */
+  /** "个人" for a user who belongs to no company. */
   companyName: string
   /** 3: the company is certified. */
   companyAuthStatus?: number

@@ -35,11 +35,11 @@ export interface OrderInfo {
   companyName: string
   /** 2: its details are still to be entered; 3: entered. */
   status: number
-  /** 1: the buyer's own approval comes first. */
+  /** The buyer's own approval comes first. */
   isApprove: boolean
-  /** 1: the contract bears its seal. */
+  /** The contract bears its seal. */
   isSign: Flag
-  /** 1: the order has been placed. */
+  /** The order has been placed. */
   isPlaceOrder: boolean
 }
 

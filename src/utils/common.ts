@@ -30,7 +30,7 @@ export function getFileName(path: string | null | undefined): FileInfo {
 
 /**
  * Looks for the first file of a type that is not allowed; `allowed` may be the formats of a picker ("jpg,png").
- * `index` tells its place.
+ * `index` is where it stands in the list.
  */
 export function checkFileType(files: readonly Partial<FileInfo>[], allowed: string | readonly string[]): { value: boolean; index: number } {
   const index = files.findIndex((file) => {
@@ -63,7 +63,7 @@ export function digitUppercase(amount: number | string | null | undefined): stri
   const written = String(Math.abs(value))
   const [whole = '', fraction = ''] = written.includes('e') ? [] : written.split('.')
   const yuan = yuanInWords(whole)
-  const cents = [...'角分'].map((unit, place) => (Number(fraction[place]) ? DIGITS[Number(fraction[place])] + unit : '')).join('')
+  const cents = [...'角分'].map((unit, index) => (Number(fraction[index]) ? DIGITS[Number(fraction[index])] + unit : '')).join('')
   return (value < 0 ? '欠' : '') + (yuan || (cents ? '' : '零元')) + (cents || '整')
 }
 
@@ -71,7 +71,7 @@ function yuanInWords(whole: string): string {
   const digits = whole.padStart(12, '0').slice(-12)
   const words = ['亿', '万', ''].map((unit, group) => {
     const four = [...digits.slice(group * 4, group * 4 + 4)]
-    const text = four.map((digit, place) => (digit === '0' ? '零' : DIGITS[Number(digit)]! + PLACES[place])).join('')
+    const text = four.map((digit, index) => (digit === '0' ? '零' : DIGITS[Number(digit)]! + PLACES[index])).join('')
     return text === '零零零零' ? '零' : text.replace(/零+$/, '') + unit
   })
   const text = words

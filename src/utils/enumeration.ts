@@ -39,8 +39,8 @@ export const userLabel: Readonly<Record<string, string>> = {
   'qvra-project-center': '项目中心',
 }
 
-/** A reminder of the done list. */
-export interface DoneItem {
+/** An item of the done list, as old messages hold it too. */
+interface Reminder {
   code?: number | string | null
   id?: number | string | null
   type?: number | string | null
@@ -48,7 +48,7 @@ export interface DoneItem {
 }
 
 /** The address of the page that handles a reminder, or an empty text for one that is handled on a computer. */
-export function doneTypeCode(item: DoneItem, companyId: number | string | null | undefined): string {
+export function doneTypeCode(item: Reminder, companyId: number | string | null | undefined): string {
   const [id, type, title, company] = [item.id, item.type, item.title, companyId].map(escapeValue)
   switch (Number(item.code)) {
     case 1:

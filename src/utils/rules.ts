@@ -41,6 +41,6 @@ export function isIdCard(number: string): boolean {
   const [year, month, day] = parts.slice(1).map(Number) as [number, number, number]
   const born = new Date(year, month - 1, day)
   if (born.getMonth() !== month - 1 || born > new Date()) return false
-  const sum = [...number.slice(0, 17)].reduce((total, digit, place) => total + Number(digit) * (2 ** (17 - place) % 11), 0)
+  const sum = [...number.slice(0, 17)].reduce((total, digit, index) => total + Number(digit) * (2 ** (17 - index) % 11), 0)
   return '10X98765432'.charAt(sum % 11) === number.charAt(17).toUpperCase()
 }

@@ -1,6 +1,6 @@
 import createPurifier from 'dompurify'
 
-// its own, so that these rules are nobody else's
+// an instance of its own: the hooks below change nothing that other users of the library clean
 const purifier = createPurifier(window)
 
 /** What a text may decide about its own look. Nothing here can leave the box that the page gives it. */
@@ -31,9 +31,9 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
 const asTexts = (html: string) => html.replace(/(<[^<>]*\s)onclick(?=\s*=)/gi, '$1data-call')
 
 /**
- * HTML from the gateway without anything that runs, asks for input, or leaves its place. Every `onclick` has become
- * the text `data-call`, for pages that answer such calls; it is empty where `isCall` says that nobody answers. The first
- * amount of a text is the one that decides. An `inert` text was written by somebody from outside: no tap on it leads
+ * HTML from the gateway without anything that runs, asks for input, or leaves its box. Every `onclick` has become
+ * the text `data-call`, for pages that answer such calls; it is empty where `isCall` says that the page does not answer. The first
+ * amount of a text is the one that decides. An `inert` text was written outside the platform: no tap on it leads
  * anywhere.
  */
 export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true, inert = false): string {
