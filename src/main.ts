@@ -26,17 +26,17 @@ async function start() {
   createApp(App).use(pinia).mount('#app')
   document.getElementById('launch')?.remove()
   void SplashScreen.hide()
-  // what is not needed to see the first page must not hold it up
+  // work that the first page doesn't need must not delay it
   await painted()
   const { launch } = await import('@/shell/launch')
   launch()
-  // from here on other pages open, and find what the launch has restored
+  // from here on other pages can open, and use what the launch has restored
   const { prepareScreens } = await import('@/shell/allPages')
   connectHistory()
   void prepareScreens()
 }
 
-/** The next frame has been drawn. A page that nobody looks at is never drawn, and is not waited for. */
+/** Resolves when the next frame has been drawn. A page in the background is never drawn, so it doesn't wait there. */
 function painted(): Promise<void> {
   return new Promise((resolve) => {
     if (document.hidden) resolve()
@@ -44,6 +44,6 @@ function painted(): Promise<void> {
   })
 }
 
-// a mouse works like a finger while developing
+// in development a mouse works like a finger
 if (import.meta.env.DEV) void import('@vant/touch-emulator')
 void start()

@@ -178,7 +178,7 @@ export const routes = [
   { path: 'pages/businessCenter/uploadInvoice', title: '上传发票凭证' },
   { path: 'pages/purchaseCenter/invoiceCenter', title: '发票中心', button: '已开票历史', view: boughtInvoiceNodes },
   { path: 'pages/purchaseCenter/applyInvoice', title: '申请开票' },
-  { path: 'pages/purchaseCenter/addAddress', title: '添加地址', view: addressForm, props: { withCodeList: false } },
+  { path: 'pages/purchaseCenter/addAddress', title: '添加地址', view: addressForm, props: { sendsCodeList: false } },
   { path: 'pages/purchaseCenter/invoiceHistory', title: '已开票历史', view: boughtInvoiceNodes, props: { history: true } },
   { path: 'pages/purchaseCenter/invoiceDetails', title: '开票详情' },
   { path: 'pages/purchaseCenter/invoiceInfo', title: '发票信息', button: '新增' },

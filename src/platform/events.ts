@@ -1,15 +1,15 @@
 import { onScopeDispose } from 'vue'
 import type { Amount, ShipmentParties, SpecialAddress } from '@/records'
 
-/** What one page tells the others that are open, and the value that travels with it. */
+/** Messages between open pages, each with its value. */
 export interface PageEvents {
-  /** The form of a shipment has got its shipper or its consignee from the address book: the fields that change in it. */
+  /** The user has chosen an address for the form of a shipment. `fields` are those that change. */
   addressChosen: { form: string; fields: Partial<ShipmentParties> }
-  /** An order form has got an address for some of its materials: at this place, or behind the others. */
+  /** The user has filled in a special address of an order: the one with this index, or a new one. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
-  /** Published work has been opened: so many have looked at it by now. */
+  /** Published work has been opened. `browseNum` is its new number of views. */
   projectViewed: { id: string; browseNum?: Amount }
-  /** Numbers to add to the invoices that are being written: 1 those on paper, 2 the electronic ones. */
+  /** Numbers to add to the invoices in a form: 1 paper, 2 electronic. */
   invoiceNumbers: { kind: 1 | 2; numbers: string }
 }
 
@@ -20,7 +20,7 @@ export function emit<K extends keyof PageEvents>(event: K, ...[value]: PageEvent
   for (const listener of [...(listeners.get(event) ?? [])]) listener(value as never)
 }
 
-/** Listens until the calling component is gone. */
+/** Listens until the calling component is unmounted. */
 export function onEvent<K extends keyof PageEvents>(event: K, act: (value: PageEvents[K]) => void): void {
   const acts = listeners.get(event) ?? new Set<Listener>()
   listeners.set(event, acts.add(act as Listener))

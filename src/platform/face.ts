@@ -2,11 +2,11 @@ import { registerPlugin } from '@capacitor/core'
 import { showToast } from 'vant'
 import { device } from './device'
 
-/** What the native projects bring along: the SDK of the real-person verification service, under this name. */
+/** The SDK of the real-person verification service, which the native projects bring along under this name. */
 export interface FaceDetectPlugin {
-  /** What the service must know of this phone to issue a check. */
+  /** The data of this phone that the service needs for a check. */
   getMetaInfo(): Promise<{ metaInfo: unknown }>
-  /** Leads the person through the check. Done when it is over, however it ended. */
+  /** Leads the user through the check. Resolves at its end, whatever the result. */
   verify(check: { certifyId: string }): Promise<void>
 }
 
@@ -14,7 +14,7 @@ const plugin = registerPlugin<FaceDetectPlugin>('AP-FaceDetectModule', {
   web: () => import('./faceStandIn').then(({ faceStandIn }) => faceStandIn),
 })
 
-/** `metaInfo` for the call that asks the gateway for a check; nothing where no check can run, and the user knows. */
+/** `metaInfo` for the call that asks the gateway for a check. Undefined where no check is possible; the user is told. */
 export async function faceMetaInfo(): Promise<unknown> {
   try {
     const { metaInfo } = await plugin.getMetaInfo()
@@ -27,7 +27,7 @@ export async function faceMetaInfo(): Promise<unknown> {
   }
 }
 
-/** Runs a check that the gateway has issued. Whether the face was the right one, only the gateway tells afterwards. */
+/** Runs a check that the gateway has issued. The gateway knows the result afterwards. */
 export async function verifyFace(certifyId: string): Promise<void> {
   await plugin.verify({ certifyId }).catch((error: unknown) => console.warn('the face check broke off', error))
 }

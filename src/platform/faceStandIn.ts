@@ -2,7 +2,7 @@ import type { FaceDetectPlugin } from './face'
 import { BASE_URL } from './gateway'
 import { openOverlay } from './overlay'
 
-/** In a browser the user says how the check ends, and the sample gateway is told; it decides about the face itself. */
+/** In a browser the user chooses how the check ends, and the sample gateway is told. It decides on the face itself. */
 export const faceStandIn: FaceDetectPlugin = {
   getMetaInfo: async () => ({ metaInfo: { deviceType: 'web', userAgent: navigator.userAgent } }),
 

@@ -10,15 +10,15 @@ import { formatDate } from '@/utils/dates'
 import { currentPage } from './navigation'
 import { checkAndrondPermission } from './permission'
 
-/** A file that lies on this device now. */
+/** A file that has been saved on this device. */
 export interface SavedFile {
   /** Where the user finds it. */
   path: string
-  /** Address that the system opens it by. */
+  /** The address by which the system opens it. */
   uri: string
 }
 
-/** Android does not tell a type from a name with Chinese characters in it. */
+/** Android can't tell the type of a file with Chinese characters in its name. */
 const contentTypes: Record<string, string> = {
   pdf: 'application/pdf',
   png: 'image/png',
@@ -39,20 +39,20 @@ const contentTypes: Record<string, string> = {
 const ALBUM = 'Quvera'
 let transfers = 0
 
-/** Shows a stored file: a picture here, anything else in the viewer that the system has for it. */
+/** Shows a stored file: a picture in the app, any other file in the system's viewer. */
 export async function viewFile(address: string, type?: string): Promise<void> {
   if (['png', 'jpg', 'jpeg'].includes(type ?? '')) previewImg(address)
   else await previewFile(address)
 }
 
-/** Shows pictures in front of the page, the first one at first. */
+/** Shows pictures in front of the page. */
 export const previewImg = (...addresses: string[]): void => previewImages(addresses)
 
-/** The same, beginning with another one. */
+/** The same, starting with another picture. */
 export function previewImages(addresses: readonly string[], startPosition = 0): void {
   if (!addresses.some(Boolean)) return
   const back = currentPage.value?.hooks.back
-  // going back closes the picture, not the page under it
+  // going back closes the picture, not the page below it
   const close = () => {
     preview.toggle(false)
     return false
@@ -75,7 +75,7 @@ export async function previewFile(address: string): Promise<void> {
   if (file) await openFile(file)
 }
 
-/** Keeps a file on the device, where the user finds it later. Gives nothing when that failed; the user knows. */
+/** Saves a file where the user finds it later. Undefined if that failed; the user is told. */
 export async function downloadFile(address: string, name?: string): Promise<SavedFile | undefined> {
   if (!(await checkAndrondPermission('storage'))) return undefined
   return attempt('文件下载失败', () =>
@@ -93,7 +93,7 @@ export async function openFile({ uri }: SavedFile): Promise<void> {
   }
 }
 
-/** Puts a picture, given by its address or as data, into the photo album. Gives whether it is there. */
+/** Saves a picture, given by its address or as data, in the photo album. Gives whether that worked. */
 export async function saveImage(address: string): Promise<boolean> {
   const saved = await attempt('图片保存失败', async () => {
     const path = new URL(fullAddress(address)).href
@@ -106,7 +106,7 @@ export async function saveImage(address: string): Promise<boolean> {
 }
 
 async function albumPath(): Promise<string> {
-  // refused when the album is there already
+  // fails if the album exists already
   await Media.createAlbum({ name: ALBUM }).catch(() => {})
   return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
 }
@@ -120,7 +120,7 @@ export async function fetchFile(
 ): Promise<SavedFile> {
   const url = new URL(fullAddress(address)).href
   const path = savedName(name || nameIn(url))
-  // the transfer takes an address as its target, which would garble a Chinese name: the file gets its name afterwards
+  // the transfer takes a URL as its target, which would garble a Chinese name, so the file is renamed afterwards
   const loading = { path: `loading-${Date.now()}-${++transfers}`, directory: Directory.Cache }
   const { uri: target } = await Filesystem.getUri(loading)
   const listener = await FileTransfer.addListener('progress', (progress) => {
@@ -144,19 +144,19 @@ async function saveInBrowser(address: string, name?: string): Promise<SavedFile>
   const path = savedName(name || (url.startsWith('http') ? nameIn(url) : `图片.${blob.type.split('/')[1]}`))
   const uri = URL.createObjectURL(blob)
   follow(uri, path)
-  // time enough to save the file, and to open it
+  // the address must last until the file has been saved or opened
   setTimeout(() => URL.revokeObjectURL(uri), 60_000)
   return { path, uri }
 }
 
-/** What a tap on a link does: the browser shows the file in a new tab, or keeps it under a name. */
+/** Works like a tap on a link: opens the file in a new tab, or saves it under a name. */
 export function follow(address: string, download?: string): void {
   const link = document.createElement('a')
   Object.assign(link, { href: address, target: '_blank', rel: 'noopener' }, download === undefined ? {} : { download })
   link.click()
 }
 
-/** Runs an act that may take a while. A failure is told to the user and gives nothing. */
+/** Runs an act that can take a while. If it fails the user is told, and it gives undefined. */
 async function attempt<T>(failure: string, act: () => Promise<T>): Promise<T | undefined> {
   beginLoading()
   try {
@@ -181,7 +181,7 @@ function nameIn(url: string): string {
 
 const typeOf = (name: string) => (/\.(\w+)$/.exec(name)?.[1] ?? '').toLowerCase()
 
-/** A name that cannot leave its folder, that every system accepts, and that no earlier file has. */
+/** A name that can't leave its folder, that every system accepts, and that no earlier file has. */
 export function savedName(name: string): string {
   const safe = name.replace(/[\\/:*?"<>|%#\p{C}]+/gu, '_')
   const type = /\.\w{1,8}$/.exec(safe)?.[0] ?? ''

@@ -6,7 +6,7 @@ import { storage } from './storage'
 
 const NOTICE = 'Quvera需要使用您的相机/相册/其他存储空间，用于人脸识别/扫码登录/上传文件等功能。'
 
-/** What may be asked for: whether it is known to be granted, and the question itself. */
+/** How each permission is checked, and how it is asked for. */
 const permissions = {
   camera: {
     granted: async () => storage.get('checkAndrondPermission') === 'true',
@@ -16,7 +16,7 @@ const permissions = {
       return granted
     },
   },
-  // newer Androids know no such permission any more, and the plugin tells it as granted there
+  // newer Androids no longer have this permission, and the plugin says that it is granted
   storage: {
     granted: async () => (await Filesystem.checkPermissions()).publicStorage === 'granted',
     ask: async () => (await Filesystem.requestPermissions()).publicStorage === 'granted',
@@ -24,8 +24,8 @@ const permissions = {
 }
 
 /**
- * Asks an Android phone for what a function needs, with the reason on the screen meanwhile. Gives false when the user
- * does not want it, and has been told that this is why nothing goes on. Other systems ask by themselves.
+ * Asks an Android phone for a permission, and shows the reason meanwhile. Gives false if the user refuses, after telling
+ * them why nothing happens. Other systems ask by themselves.
  */
 export async function checkAndrondPermission(need: keyof typeof permissions): Promise<boolean> {
   if (Capacitor.getPlatform() !== 'android') return true
@@ -38,19 +38,19 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
   return allowed
 }
 
-/** Whether the app may use the camera. The system asks the user who has not decided yet. */
+/** Whether the app may use the camera. Users who have not decided yet are asked by the system. */
 export async function askForCamera(): Promise<boolean> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true })
     for (const track of stream.getTracks()) track.stop()
     return true
   } catch (error) {
-    // a camera that is missing or in use is no refusal: the page that needs it says so
+    // a camera that is missing or in use is no refusal; the page that needs it says so
     return (error as DOMException).name !== 'NotAllowedError'
   }
 }
 
-/** The page of the system on which the user can still grant what they have refused. A browser has none. */
+/** Opens the system's page on which users can still grant what they have refused. Browsers have none. */
 export async function openAppSettings(): Promise<void> {
   if (!Capacitor.isNativePlatform()) return
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })

@@ -1,26 +1,26 @@
-/** Loads a screen; the annotation keeps page types out of the type of the table. */
+/** Loads a screen. The annotation keeps the types of pages out of the type of the table. */
 export type View = () => Promise<unknown>
 
-/** One page of the app: where it is, what its window looks like, and which screen draws it. */
+/** One page of the app: its path, its window, and its screen. */
 export interface Route {
   path: string
   title: string
-  /** Position in the tab bar; only the five tab pages have one, and they have no title bar. */
+  /** Index in the tab bar. Only the five tab pages have one, and they have no title bar. */
   tab?: number
   /** The page reloads when it is pulled down. */
   pullDown?: boolean
-  /** Light grey title bar in place of the white one. */
+  /** The title bar is light grey, not white. */
   grey?: boolean
-  /** The page ends something: no arrow leads back into it. */
+  /** The page ends something, so it has no arrow back. */
   isEnd?: boolean
   /** The one button of the title bar: its text, or the filter icon. */
   button?: string
   tone?: 'blue' | 'red'
-  /** People who are not logged in may see it, too; from every other page they are led to the login. */
+  /** Guests can open the page. From all others they are sent to the login. */
   guests?: true
-  /** The screen, where it is not the file named as the path. */
+  /** The screen, where it is not the file with the page's path. */
   view?: View
-  /** What a screen that serves several paths is told about this one. */
+  /** Props for a screen that serves several paths. */
   props?: Record<string, unknown>
 }
 

@@ -2,15 +2,15 @@ import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-stora
 import { Preferences } from '@capacitor/preferences'
 import type { DoneItem, Invitation, UserDto } from '@/records'
 
-/** An account that has logged in on this device; at most one of them is logged in now (`status` 1). */
+/** An account that has logged in on this device. One at most is logged in now (`status` 1). */
 export interface Account {
   phone: string
-  /** Empty for somebody who has not been certified. */
+  /** Empty for users who have not been certified. */
   fullName: string
   status: 0 | 1
 }
 
-/** What the app keeps on the device between two starts. */
+/** Everything that the app stores on the device. */
 export interface Stored {
   Authorization: string
   userDto: UserDto | ''
@@ -21,23 +21,23 @@ export interface Stored {
   pushClientId: string
   checkAndrondPermission: string
   carouselLastId: string
-  /** The guide of the first start has been closed. */
+  /** The user has closed the guide of the first start. */
   isInstallCheck: boolean
   /** The reminders that "下一条" goes through. */
   doneList: DoneItem[]
-  /** What the user invites friends with. It outlives their session. */
+  /** The data for inviting friends. They outlive the session. */
   inviteObj: Partial<Invitation>
 }
 
 type Key = keyof Stored
 
-/** The token lies in the keychain; everything else in the ordinary settings of the app. */
+/** The token is stored in the keychain, everything else in the app's ordinary settings. */
 const SECRET: Key = 'Authorization'
 
 /** All values in memory, so that pages read them without waiting. */
 const values = new Map<string, unknown>()
 
-/** Reads everything into memory; the app mounts only after this. */
+/** Reads everything into memory. The app mounts after this. */
 export async function loadStorage(): Promise<void> {
   const { keys } = await Preferences.keys()
   for (const key of keys) {
@@ -45,17 +45,17 @@ export async function loadStorage(): Promise<void> {
     try {
       values.set(key, JSON.parse(value ?? 'null'))
     } catch {
-      // a value that an older version wrote in another form counts as absent
+      // a value that an older version has stored in another form is ignored
     }
   }
-  // the keychain outlives an uninstalled app: a token without its user record belongs to nobody
+  // the keychain outlives an uninstalled app, so a token without a user record is ignored
   const token = values.has('userDto') ? await SecureStorage.get(SECRET).catch(() => null) : null
   if (token && typeof token === 'string') values.set(SECRET, token)
-  // nor is anybody logged in without one: a new phone gets the settings of the old one, but not its keychain
+  // and so is a user record without a token: a new phone gets the settings of the old one, but not its keychain
   else values.delete('userDto')
 }
 
-/** Stays on this device, also when its settings are restored on another one. */
+/** The token stays on this device, even if its settings are restored on another one. */
 const setSecret = (key: Key, value: string) => SecureStorage.set(key, value, false, false, KeychainAccess.afterFirstUnlockThisDeviceOnly)
 
 export const storage = {
@@ -67,7 +67,7 @@ export const storage = {
     return values.has(key)
   },
 
-  /** The value is there at once; the device writes it a moment later. */
+  /** The value can be read at once. The device stores it a moment later. */
   set<K extends Key>(key: K, value: Stored[K]): void {
     values.set(key, value)
     const written = key === SECRET ? setSecret(key, value as string) : Preferences.set({ key, value: JSON.stringify(value) })

@@ -5,13 +5,13 @@ import { createApp } from 'vue'
 import { fetchFile, follow, openFile } from './files'
 import { BASE_URL } from './gateway'
 
-/** A newer version of the app, as the update dialog takes it. */
+/** A newer version of the app, for the update dialog. */
 export interface UpdateRecord {
   versionCode: number
   versionName: string
   /** What is new. */
   versionInfo: string
-  /** "forcibly": the app cannot be used without it. */
+  /** "forcibly": the app can't be used without the update. */
   updateType: 'forcibly' | 'solicit'
   downloadUrl: string
 }
@@ -25,14 +25,14 @@ interface Answer {
 
 const installed = { versionCode: __APP__.versionCode, versionName: __APP__.version }
 
-/** Looks for a newer version and offers it. `manual`: the user has asked, and hears also that there is none. */
+/** Looks for a newer version and offers it. `manual`: the user has asked, and is also told if there is none. */
 export function checkUpdate(manual: boolean): Promise<void> {
   return getServerNo(installed, manual, offer)
 }
 
 /**
- * Asks the gateway for the newest version and hands it to `offer`. Goes past the ordinary calls: it belongs to no
- * session, and the user need not wait for it.
+ * Asks the gateway for the newest version and hands it to `offer`. It bypasses the ordinary calls, because it needs no
+ * session and the user doesn't wait for it.
  */
 export async function getServerNo(
   installed: { versionCode: number; versionName: string },
@@ -52,7 +52,7 @@ export async function getServerNo(
     })
     answer = await response.json()
   } catch {
-    // without an answer the app goes on as it is; only who asked for it needs to know
+    // without an answer the app goes on; only users who have asked are told
     if (manual) showToast('检查更新失败，请稍后再试')
     return
   }
@@ -70,7 +70,7 @@ export async function getServerNo(
   } else if (manual) showToast('暂无新版本')
 }
 
-/** A program that came over an open line could be anybody's; a gateway on the same machine is the exception. */
+/** An unencrypted download could be replaced on its way. Only a gateway on the same machine is exempt. */
 function isSafe(address: string): boolean {
   try {
     const { protocol, hostname } = new URL(address)
@@ -98,7 +98,7 @@ async function offer(update: UpdateRecord): Promise<void> {
   dialog.mount(host)
 }
 
-/** Starts the installation. Gives false when the new version could not be fetched; the user has been told. */
+/** Starts the installation. Gives false if the new version could not be downloaded; the user is told. */
 export async function install({ downloadUrl, versionName }: UpdateRecord, onProgress: (percent: number) => void): Promise<boolean> {
   if (Capacitor.getPlatform() !== 'android') {
     follow(downloadUrl)

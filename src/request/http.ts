@@ -7,18 +7,18 @@ import { Refusal } from './refusal'
 
 const TIMEOUT = 60_000
 
-/** Polled while the home tab is open, and must not raise the loading indicator. */
+/** Asked for again and again while the home tab is open, so it must not show the loading indicator. */
 const CAPTIONS_PATH = '/qvra-user/mobile/main/index/L1/query/captionsRoll'
 
 export const NO_SUCH_PERSON = '未查询到相应用户信息'
 
-/** Somebody has left a face check before its end. */
+/** The user has left a face check before its end. */
 export const CHECK_NOT_FINISHED = [
   '人脸比对失败该certifyId用户未完成认证或认证进行中',
   '人脸比对失败:人脸比对失败该certifyId用户未完成认证或认证进行中',
 ]
 
-/** Refusals that the login and face pages explain themselves. */
+/** The login and face pages show these refusals themselves. */
 const SILENT_MESSAGES = [NO_SUCH_PERSON, ...CHECK_NOT_FINISHED]
 
 export interface Envelope {
@@ -50,7 +50,7 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
   })
   if (!quiet) endLoading(envelope?.isSuccess ? 'answered' : 'refused')
-  // a late answer for an older session, or for another company, is none for the present one
+  // an answer to an older session, or to another company, must not reach the present one
   if (token !== undefined && token !== useLoginStore().Authorization) return new Refusal('expired')
   if (!envelope) {
     say('连接超时')
@@ -77,7 +77,7 @@ async function exchange(method: string, path: string, body: unknown, token: stri
       method,
       headers,
       body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
-      // some GETs change state at the gateway: an answer from a cache would skip the act
+      // some GETs change something at the gateway, which an answer from a cache would skip
       cache: 'no-store',
       signal: controller.signal,
     })
@@ -87,7 +87,7 @@ async function exchange(method: string, path: string, body: unknown, token: stri
   }
 }
 
-/** Throws for anything that is not an answer of the gateway, such as a proxy's error page. */
+/** Throws for everything that is not an answer of the gateway, such as a proxy's error page. */
 export function readEnvelope(text: string): Envelope {
   const envelope: unknown = JSON.parse(text)
   if (typeof envelope !== 'object' || envelope === null || !('isSuccess' in envelope || 'code' in envelope)) {
@@ -98,7 +98,7 @@ export function readEnvelope(text: string): Envelope {
   return { ...(envelope as Envelope), code: code && Number(code) }
 }
 
-/** What follows the end of a session: says why, and leads on. */
+/** Runs when a session has ended: says why, and opens the login. */
 let leave = async (_message: string): Promise<void> => {}
 let leaving = false
 
@@ -106,15 +106,15 @@ export function whenSessionEnds(act: typeof leave): void {
   leave = act
 }
 
-/** Says why a call was refused, unless all of them are by now: then the reason stands there already. */
+/** Shows why a call was refused, unless the session has ended: then that is shown already. */
 function say(message: string): void {
   if (message && !leaving) showToast(message)
 }
 
-/** Guests are told what they may not do on the pages that are open to them, and stay there. */
+/** Guests on a page that is open to them are told why, and stay there. */
 const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests
 
-/** Ends the session once, however many calls come back without one. */
+/** Ends the session once, even if several calls are refused for it. */
 async function endSession(message: string): Promise<void> {
   if (useLoginStore().isLoggedIn) loginOrOutSaveData({ phone: '', code: '' }, '', '')
   if (leaving) return

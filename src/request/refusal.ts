@@ -8,7 +8,7 @@ export class Refusal {
   ) {}
 }
 
-/** Whether a call was refused. A payload of null, or one with a `code` of its own, is not. */
+/** Whether a call was refused. An answer of null, or one with a `code` of its own, is no refusal. */
 export function refused(answer: unknown): answer is Refusal {
   return answer instanceof Refusal
 }

@@ -7,8 +7,8 @@ const TIMEOUT = 60_000
 const FAILED = '上传失败'
 
 /**
- * Puts one file into the gateway's object store and gives its stored path, or a Refusal.
- * Says nothing to the user: the attachment field shows the outcome at the file. `signal` ends a transfer that nobody waits for.
+ * Uploads one file to the gateway's object store and gives its stored path, or a Refusal. It tells the user nothing,
+ * because the attachment field shows the result at the file. `signal` stops an upload that is no longer needed.
  */
 export async function upload(file: File, onProgress?: (percent: number) => void, signal?: AbortSignal): Promise<string | Refusal> {
   const path = await sendFile('/qvra-user/oss/upload', file, onProgress, signal)
@@ -16,7 +16,7 @@ export async function upload(file: File, onProgress?: (percent: number) => void,
   return new Refusal('refused', undefined, FAILED)
 }
 
-/** Hands one file to an endpoint that takes it as a form, and gives what it answers. As quiet as `upload`. */
+/** Sends one file to an endpoint that takes it as a form, and gives its answer. It tells the user nothing, like `upload`. */
 export function sendFile(
   path: string,
   file: File,
@@ -26,7 +26,7 @@ export function sendFile(
   return new Promise((resolve) => {
     const form = new FormData()
     form.append('file', file, file.name)
-    // fetch cannot tell how much has been sent
+    // fetch can't tell how much has been sent
     const request = new XMLHttpRequest()
     request.open('POST', BASE_URL + path)
     request.setRequestHeader('Authorization', useLoginStore().Authorization)

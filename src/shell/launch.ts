@@ -10,16 +10,16 @@ import { checkUpdate } from '@/platform/update'
 import { useLoginStore } from '@/store/login'
 import { wayBack } from './wayBack'
 
-/** What the app does once after each start, while the first page is already there. */
+/** What the app does once after each start, when the first page is there. */
 export function launch(): void {
   if (device.platform) storage.set('platform', device.platform)
-  // a phone would turn the app too; only films turn the screen
+  // a phone would turn the whole app; only films may turn the screen
   if (device.platform === 'ios') void lockOrientation('portrait-primary')
   void checkUpdate(false)
   restoreLoginPhone()
   watch(currentPage, keepGuestsOut)
   connectPush().catch((error: unknown) => console.warn('no push messages', error))
-  // once somebody listens, Android leaves its back key to the app
+  // with a listener, Android leaves its back key to the app
   if (device.platform === 'android') void App.addListener('backButton', onBackKey)
 }
 
@@ -27,12 +27,12 @@ async function onBackKey() {
   if ((await wayBack()) === 'bottom') await App.minimizeApp()
 }
 
-/** Nobody fills in what the gateway would not take from them. The way back leads to where they were. */
+/** Guests are sent to the login before they fill in a form that the gateway would refuse. Going back leads to where they were. */
 function keepGuestsOut(page: LivePage | undefined) {
   if (page && !page.route.guests && !useLoginStore().isLoggedIn) replace('pages/login/index')
 }
 
-/** The session itself is in the store from the beginning; the login pages want to know the last number too. */
+/** Restores the last number for the login pages. The session itself is in the store already. */
 function restoreLoginPhone(): void {
   const phone = storage.get('login_phone')
   if (phone !== undefined) useLoginStore().userData = { phone, code: '' }

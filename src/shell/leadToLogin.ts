@@ -2,7 +2,7 @@ import { showToast } from 'vant'
 import { relaunch } from '@/platform/navigation'
 import { useLoginStore } from '@/store/login'
 
-/** The way to the login page takes a moment, in which it can be read why. */
+/** Gives the user time to read why. */
 const LEAVE_AFTER = 2000
 
 /** Says why the session has ended, and opens the login page, unless the user has logged in meanwhile. */

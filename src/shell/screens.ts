@@ -1,7 +1,7 @@
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
 import type { Route } from '@/platform/route'
 
-/** The files of pages, by their place in the source. */
+/** The files of pages, by their path in the source. */
 let files: Readonly<Record<string, () => Promise<unknown>>> = {}
 
 export function addScreens(more: typeof files): void {
@@ -10,7 +10,7 @@ export function addScreens(more: typeof files): void {
 
 const screens = new Map<string, Component>()
 
-/** The screen of a page: the one that its row names, else the file named as its path. */
+/** The screen of a page: its row's view, or the file with the page's path. */
 export function screenOf(route: Route): Component {
   const known = screens.get(route.path)
   if (known) return known
@@ -19,13 +19,13 @@ export function screenOf(route: Route): Component {
   return screen
 }
 
-/** Loads a screen before its page opens: the page is then drawn at once. */
+/** Loads a screen before its page opens, so that the page is drawn at once. */
 export async function prepareScreen(route: Route): Promise<void> {
   try {
     const screen = await loaderOf(route)()
     screens.set(route.path, 'default' in screen ? screen.default : screen)
   } catch (error) {
-    // it is asked for again when the page opens
+    // the page asks for it again when it opens
     console.warn(`could not load ${route.path}`, error)
   }
 }

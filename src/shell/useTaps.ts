@@ -4,19 +4,19 @@ import { currentPage, standOf } from '@/platform/navigation'
 
 const DOUBLE_TAP = 400
 
-/** Taps that something comes between: which of them reach what lies under the finger. */
+/** Keeps taps from hitting the wrong thing when the page changes under the finger. */
 export function useTaps() {
-  /** A tap that takes the focus from a field may ask something before it reaches its own target: it still does. */
+  /** True while a tap takes the focus from a field. A question that this opens must not keep the tap from its target. */
   const tapping = ref(false)
   const press = () => (tapping.value = !loadingShown.value)
   // the click follows at once
   const release = () => setTimeout(() => (tapping.value = false))
 
-  /** The second of two quick taps was meant for the page before: here it could send a form that nobody has seen. */
+  /** True for a moment after a page has opened: the second of two quick taps was meant for the page before, and could send a form here. */
   const settling = ref(false)
   let settled: ReturnType<typeof setTimeout> | undefined
   watch(
-    // a tab in the place of another is no new page
+    // another tab page has the same depth
     () => currentPage.value && standOf(currentPage.value).depth,
     () => {
       clearTimeout(settled)

@@ -1,23 +1,23 @@
 import { goBack } from '@/platform/navigation'
 
-/** What a popup offers to leave it by; else a tap beside it. */
+/** How a popup is closed. Others are closed by a tap beside them. */
 const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel, .van-action-sheet__cancel'
 
-/** The way back that a phone or a browser offers: first out of what lies over the page, then to the page before. */
+/** Going back by the phone or the browser: it closes the popup on top, or else the page. */
 export async function wayBack(): ReturnType<typeof goBack> {
   const layer = topLayer()
   if (!layer) return goBack()
   const exit = layer.popup?.querySelector<HTMLElement>(EXITS) ?? layer.ground
-  // one that offers no exit wants an answer, and stays
+  // a popup without an exit needs an answer, and stays
   exit?.click()
   return 'held'
 }
 
-/** The popup that lies over everything else, and the dimmed ground behind it. */
+/** The popup on top, and the dimmed ground behind it. */
 function topLayer(): { popup?: Element; ground?: HTMLElement } | undefined {
   const step = document.querySelector('.phone > div > .overlay')
   const grounds = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(isOpen)
-  // those of the page lie under those of the whole app; later ones over earlier ones
+  // popups of the app lie over those of the page, and later ones over earlier ones
   const ground = grounds.sort((one, other) => height(one) - height(other)).at(-1)
   if (step && (!ground || ground.closest('.page'))) return { popup: step }
   return ground && { ground, popup: ground.nextElementSibling ?? undefined }

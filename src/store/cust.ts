@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 
 export const useCustStore = defineStore('cust', {
   state: () => ({
-    /** Where the customer-service button rests, in px; forgotten with the process. */
+    /** Where the customer-service button rests, in px. It is forgotten when the app ends. */
     location: { x: 375, y: 600 },
   }),
 })

@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
 
-/** One store for the whole app, usable before anything is mounted. */
+/** One store for the whole app, which also works before the app is mounted. */
 export const pinia = createPinia()
 setActivePinia(pinia)

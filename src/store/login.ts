@@ -9,19 +9,19 @@ export interface LoginData {
 
 export const useLoginStore = defineStore('login', {
   state: () => ({
-    /** Who is logging in right now: the login pages hand the number on through here. */
+    /** The number with which the user is logging in, for the next login page. */
     userData: { phone: '', code: '' } as LoginData,
     userDto: (storage.get('userDto') || {}) as UserDto,
-    /** Session token; empty without a session. */
+    /** The session token. Empty without a session. */
     Authorization: storage.get('Authorization') ?? '',
   }),
   getters: {
-    /** Everybody else is a guest, whatever is known of them. */
+    /** Users without a token are guests, whatever else is stored of them. */
     isLoggedIn: ({ Authorization }) => !!Authorization,
   },
 })
 
-/** Opens, changes or ends (everything empty) the session, in memory and on the device. */
+/** Opens, changes or ends the session, in memory and on the device. Empty values end it. */
 export function loginOrOutSaveData(login: LoginData, token: string, user: UserDto | ''): void {
   const store = useLoginStore()
   store.userData = { phone: login.phone, code: login.code }
@@ -31,7 +31,7 @@ export function loginOrOutSaveData(login: LoginData, token: string, user: UserDt
   store.Authorization = token
 }
 
-/** A refreshed user record, so that it is still known after a restart. An empty answer replaces nobody. */
+/** Stores a refreshed user record for the next start. An empty answer changes nothing. */
 export function keepUserDto(user: UserDto | null): void {
   if (!user?.id) return
   storage.set('userDto', user)

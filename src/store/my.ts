@@ -3,7 +3,7 @@ import type { BelongCompanyItem } from '@/records'
 
 export const useMyStore = defineStore('my', {
   state: () => ({
-    /** The company chosen in the account centre's list, read by the company's own page. */
+    /** The company that the user has opened from their list, for its page. */
     companyItem: {} as Partial<BelongCompanyItem>,
     noReadNumber: 0,
     noNoticeNumber: 0,

@@ -5,17 +5,17 @@ import { storage, type Account } from '@/platform/storage'
 import type { LoginDevice, LoginResult } from '@/records'
 import { loginOrOutSaveData, type LoginData } from './login'
 
-/** What every login tells the gateway about this phone. */
+/** The data about this phone that every login sends. */
 export async function loginDevice(): Promise<LoginDevice> {
   return { appId: 'qvra-mall', imei: await deviceId(), pushClientId: storage.get('pushClientId') ?? '' }
 }
 
-/** Begins the session that the gateway has opened for this number, and enters the app. */
+/** Begins the session that the gateway has opened, and enters the app. */
 export function openSession(login: Partial<LoginResult>, phone: string, code = ''): void {
   if (keepSession(login, phone, code)) relaunch('pages/transaction/index')
 }
 
-/** The same for a page that has something to say before the app opens. Gives whether there is a session now. */
+/** Begins the session without entering the app, for pages that show something first. Gives whether there is a session now. */
 export function keepSession(login: Partial<LoginResult>, phone: string, code = ''): boolean {
   if (!changeSession(login, { phone, code })) return false
   storage.set('login_phone', phone)
@@ -23,22 +23,22 @@ export function keepSession(login: Partial<LoginResult>, phone: string, code = '
   return true
 }
 
-/** Takes over a session that the gateway has opened. An answer that holds none changes nothing, and the user is told. */
+/** Takes over a session that the gateway has opened. An answer without one changes nothing, and the user is told. */
 export function changeSession({ token_type, access_token, userDto }: Partial<LoginResult>, login: LoginData = {}): boolean {
   if (access_token) loginOrOutSaveData(login, `${token_type} ${access_token}`, userDto ?? '')
   else showToast('登录失败，请重试')
   return !!access_token
 }
 
-/** Logs out on this phone. The gateway is not told, and the account stays among the remembered ones. */
+/** Logs out on this phone only: the gateway is not told, and the account stays among the remembered ones. */
 export function endSession(): void {
   loginOrOutSaveData({ phone: '', code: '' }, '', '')
 }
 
-/** The accounts that this device remembers, that of the last login first. */
+/** The accounts that this device remembers, the last one first. */
 export const rememberedAccounts = () => readAccounts(storage.get('phoneList'))
 
-/** The remembered accounts after a login: this one first, and none of them twice. */
+/** The remembered accounts after a login: this one first, each of them once. */
 export function updatePhoneList(stored: unknown, phone: string, fullName?: string | null): Account[] {
   const others = readAccounts(stored).filter((account) => account.phone !== phone)
   return [{ phone, fullName: fullName ?? '', status: 1 }, ...others.map((account) => ({ ...account, status: 0 as const }))]

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { moveEntry, placeAt } from '@/pages/worktable/components/sortGrid'
+import { moveEntry, indexAt } from '@/pages/worktable/components/sortGrid'
 
 it.each([
   ['forwards', 0, 2, 'bcad'],
@@ -17,5 +17,5 @@ it.each([
   ['beside and below the grid', { x: 900, y: 900 }, 9],
   ['left of it and above', { x: -50, y: -90 }, 0],
 ])('finds the place of an entry that is held %s', (_, corner, place) => {
-  expect(placeAt(corner, 80, 10)).toBe(place)
+  expect(indexAt(corner, 80, 10)).toBe(place)
 })

@@ -6,7 +6,7 @@ import type { ApplyInvoiceDetail } from '@/records'
 
 type Application = Partial<ApplyInvoiceDetail>
 
-/** What the customer has applied for. */
+/** The invoice that the customer has applied for. */
 export const applied = (application: Application): FieldRow[] =>
   [
     ...amountRows(application),
@@ -26,7 +26,7 @@ export const projectRows = (application: Application): FieldRow[] => [
   ...applied(application),
 ]
 
-/** Applications for invoices as the seller reads them, by the `type` in the query. */
+/** Applications for invoices as the seller sees them, by the `type` in the query. */
 export const applicationKinds: Record<string, ApplicationKind> = {
   0: {
     read: orderApi.invoiceOrderDetails,

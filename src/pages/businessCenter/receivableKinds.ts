@@ -7,15 +7,15 @@ import type { Refusal } from '@/request/refusal'
 
 type Answer<Result> = Promise<Result | Refusal>
 
-/** One list of receivables. Its place is that of its tab. */
+/** One list of receivables, in the order of the tabs. */
 export interface ReceivableKind {
-  /** Behind "待" or "已" on the tab. */
+  /** The tab's text behind "待" or "已". */
   name: string
-  /** The same in the state of a card. */
+  /** The word for it in the state of a card. */
   act: '对账' | '提醒'
   load: (page: PageParams, body: object) => Answer<PageResult<MoneyMentItem>>
   total: (body: object) => Answer<number | undefined>
-  /** What tells the gateway whether it has been done. */
+  /** The filter for what has been done, or not yet. */
   state: (isDone: boolean) => object
   title: (row: MoneyMentItem) => unknown
   fields: (row: MoneyMentItem, isDone: boolean) => CardField[]
@@ -104,7 +104,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
 ]
 
 interface ReceivableFilter {
-  /** Of the payment: each kind of orders has its own key for it. */
+  /** The name of the payment. Each kind of orders has its own key for it. */
   name?: string
   projectName?: string
   projectCode?: string
@@ -125,5 +125,5 @@ export const receivableFilter: FilterField<ReceivableFilter>[] = [
   { kind: 'text', key: 'mingOrderCode', label: '订单号', placeholder: '请输入' },
 ]
 
-/** What is still open has not been paid on any day. */
+/** Payments that are still open have no date to filter by. */
 export const fieldsFor = ({ act }: ReceivableKind) => receivableFilter.filter((field) => act === '对账' || field !== paidBetween)

@@ -1,6 +1,6 @@
 import type { AgreementLink } from '@/components/certification/AgreementConsent.vue'
 
-/** What people agree to when they log in, and when they register. */
+/** The agreements of the login and of the registration. */
 export const loginAgreements: readonly AgreementLink[] = [
   { text: '《隐私政策》', code: 'qvra-code-09', step: '2' },
   { text: '《Quvera用户协议》', code: 'qvra-code-02', step: '1' },

@@ -1,7 +1,7 @@
 import encodeQR from 'qr'
 import type { Invitation } from '@/records'
 
-/** The code of a text, in the middle of a white square. */
+/** The QR code of a text, in the middle of a white square. */
 export function drawCode(text: string): HTMLCanvasElement {
   const dots = encodeQR(text, 'raw', { border: 2 })
   const dot = 12
@@ -16,10 +16,10 @@ export function drawCode(text: string): HTMLCanvasElement {
 }
 
 const HEIGHT = 430
-/** Sharp also on a better screen than this one. */
+/** The poster is drawn larger than shown, so that it is sharp on better screens, too. */
 const SCALE = 3
 
-/** The invitation as a picture for the photo album; `width` in px of the screen. */
+/** The invitation as a picture for the photo album. `width` is in px of the screen. */
 export function drawPoster({ fullName, mobile, invitationCode }: Partial<Invitation>, code: HTMLCanvasElement, width: number): string {
   const canvas = document.createElement('canvas')
   canvas.width = width * SCALE
@@ -31,7 +31,7 @@ export function drawPoster({ fullName, mobile, invitationCode }: Partial<Invitat
     pen.font = `${size}px ${font}`
     pen.fillStyle = colour
     pen.textAlign = x === middle ? 'center' : 'left'
-    // a long name is drawn narrower
+    // a long name is squeezed into the width
     pen.fillText(text, x, y, width - (x === middle ? 0 : x) - 12)
   }
 

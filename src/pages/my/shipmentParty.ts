@@ -2,7 +2,7 @@ import type { ConsigneeAddress, ShipmentParties } from '@/records'
 
 type Fill = (address: ConsigneeAddress) => Partial<ShipmentParties>
 
-/** What an address fills in the form of a shipment, by the `type` that the form opens the address book with. */
+/** The fields of a shipment's form that an address fills, by the `type` with which the form opens the address book. */
 const parties: Record<string, Fill | undefined> = {
   delivery: ({ id, consigneeName, consigneePhone, consigneeRegion, addressDetails }) => ({
     deliverId: id,
@@ -20,5 +20,5 @@ const parties: Record<string, Fill | undefined> = {
   }),
 }
 
-/** Nothing for a `type` that chooses nobody. */
+/** Undefined for any other `type`. */
 export const shipmentParty = (type: string | undefined): Fill | undefined => parties[type ?? '']

@@ -2,7 +2,7 @@ import type { FilterField } from '@/components/form/filter'
 import type { Id, InvoiceFilterBody } from '@/records'
 import { invoiceType } from '@/utils/options'
 
-/** The gateway takes the words themselves. */
+/** The gateway wants the word, not a number. */
 export const QUICK_PURCHASE = '快捷采购'
 const orderTypes = [QUICK_PURCHASE, '其他采购'].map((word) => ({ label: word, value: word }))
 

@@ -2,12 +2,12 @@ import type { CardField } from '@/components/display'
 import { amount, date, percent, text } from '@/components/fields'
 import type { ApplyInvoiceItem, InvoiceFilterBody } from '@/records'
 
-/** One list of what suppliers are to invoice or have invoiced. */
+/** One list of invoices, before or after suppliers have written them. */
 export interface Tab {
   name: string
   state: Pick<InvoiceFilterBody, 'status' | 'logisticsType'>
   fields: (node: ApplyInvoiceItem) => CardField[]
-  /** The invoice can be applied for. */
+  /** The user can apply for the invoice. */
   canApply?: true
 }
 
@@ -43,7 +43,7 @@ export const openTabs: Tab[] = [
   },
 ]
 
-/** By how the invoices came. */
+/** Written invoices, by how they were sent. */
 export const invoicedTabs: Tab[] = [
   { name: '快递', state: { status: ['3'], logisticsType: 1 }, fields: invoiced },
   { name: '自送', state: { status: ['3'], logisticsType: 2 }, fields: invoiced },

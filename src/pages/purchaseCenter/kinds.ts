@@ -7,19 +7,19 @@ import type { Refusal } from '@/request/refusal'
 
 type Application = Partial<ApplyInvoiceDetail>
 
-/** Everything in which the invoices of quick purchases differ from those of the others. */
+/** The differences between invoices of quick purchases and all others. */
 export interface PurchaseKind extends ApplicationKind {
-  /** On the tabs of the lists. */
+  /** The word for it on the tabs. */
   word: string
   list: (page: PageParams, filter: InvoiceFilterBody) => Promise<PageResult<ApplyInvoiceItem> | Refusal>
   total: (filter: InvoiceFilterBody) => Promise<number | undefined | Refusal>
-  /** The `type` by which each page knows the kind. */
+  /** The `type` in the query of each page. */
   types: { invoiceDetails: number; applyInvoice: number }
-  /** What is being applied for. */
+  /** The planned invoice that the user applies for. */
   planned: (application: Application) => FieldRow[]
 }
 
-/** The same facts, of which each kind keeps four in places of its own. */
+/** The rows that both kinds share. Four values have other keys in each. */
 const applicationRows = (application: Application, region?: string, person?: string, company?: string, phone?: string): FieldRow[] => [
   text('订单编号', application.orderCode),
   text('所属项目', application.projectName),

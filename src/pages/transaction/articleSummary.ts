@@ -6,7 +6,7 @@ export function articleSummary(html: string | null | undefined): string {
       .replace(/<img.*\/>/gi, '')
       .replace(/<video.*<\/video>/gi, '')
       .replace(/<video.*\/>/gi, '')
-      // what stood below each other stays apart
+      // keeps a blank between paragraphs
       .replace(/<(?:\/(?:p|div|li|h\d|tr)|br\s*\/?)>/gi, ' ')
       .replace(/<.*?>/g, '')
       .replace(/ +(?=\n|$)/g, '')

@@ -9,9 +9,9 @@ declare global {
 }
 
 /**
- * Takes the place of a push service where there is none. Messages come from the console or from a test:
- * `dispatchEvent(new CustomEvent('push', { detail: { data: { title: '…', content: '…', payload: { code: 25 } } } }))`,
- * with `type: 'click'` in the detail as if the user had tapped it among the phone's notifications.
+ * Stands in for a push service in a browser. Messages come from the console or from a test: `dispatchEvent(new
+ * CustomEvent('push', { detail: { data: { title: '…', content: '…', payload: { code: 25 } } } }))`, with `type: 'click'`
+ * in the detail as if the user had tapped it among the phone's notifications.
  */
 export const browserPush: PushService = {
   async connect(events) {

@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-/** What the gateway puts into a push message. */
+/** The gateway's part of a push message. */
 interface PushPayload {
   code?: number | string
   /** An address whose first value is the id of the record. */

@@ -10,13 +10,13 @@ export interface PushMessage {
   content?: string
   /** Leads to a page, see `messagePush`; some push services deliver it as JSON text. */
   payload?: unknown
-  /** There when the system has already shown the message. */
+  /** Set if the system has shown the message already. */
   aps?: unknown
 }
 
-/** What a push service tells. */
+/** The events of a push service. */
 export interface PushEvents {
-  /** Where the gateway reaches this installation. */
+  /** The id by which the gateway reaches this installation. */
   clientId(id: string): void
   /** A message arrived while the app runs. */
   received(message: PushMessage): void
@@ -24,14 +24,14 @@ export interface PushEvents {
   tapped(payload: unknown): void
 }
 
-/** One way to be reached. A vendor's service for phones without Google's gets a file of its own. */
+/** One push service. Phones without Google's need their vendor's, in a file of its own. */
 export interface PushService {
   connect(events: PushEvents): Promise<void>
-  /** Puts a message among the notifications of the phone. */
+  /** Shows a message among the phone's notifications. */
   notify(message: PushMessage): Promise<void>
 }
 
-/** Listens for push messages for the life of the app. */
+/** Listens for push messages as long as the app runs. */
 export async function connectPush(): Promise<void> {
   const service = await findService()
   if (!service) return
@@ -53,6 +53,6 @@ export function needsNotification({ aps, payload }: PushMessage, platform: strin
 
 async function findService(): Promise<PushService | undefined> {
   if (!Capacitor.isNativePlatform()) return (await import('./browser')).browserPush
-  // without its configuration in the native project, asking for a client id ends the app
+  // without its configuration in the native project, asking for a client id crashes the app
   return import.meta.env.VITE_PUSH === 'true' ? (await import('./phone')).phonePush : undefined
 }

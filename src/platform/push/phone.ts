@@ -21,10 +21,10 @@ export const phonePush: PushService = {
   },
 }
 
-/** A message with words for the system has been shown by it, also while the app runs; one of data only has not. */
+/** The system has shown every message with a title or text, also while the app runs, but none with data only. */
 function read({ title, body, data }: PushNotificationSchema): PushMessage {
   return { title: data?.title, content: data?.content, payload: data?.payload, aps: data?.aps ?? title ?? body }
 }
 
-/** Another number for each, so that none takes the place of an earlier one; Android counts in 32 bits. */
+/** A new number for each notification, because an equal one would replace it. Android needs 32 bits. */
 const newId = () => Math.floor(Math.random() * 2 ** 31)

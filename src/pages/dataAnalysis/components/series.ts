@@ -4,7 +4,7 @@ import { amountView, countView, type Ring } from '@/components/centre/chartViews
 import { BLUE, dayLabel, GREEN, type Columns, type Look } from '@/components/centre/columns'
 import type { Id, MonthMembersRow, RoleMembersRow } from '@/records'
 
-/** In what the dashboards differ. */
+/** The differences between the dashboards' charts. */
 type Style = Pick<Look, 'color' | 'rounded' | 'first'>
 
 /** "2026-05" is 05月. */

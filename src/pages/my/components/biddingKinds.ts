@@ -3,7 +3,7 @@ import { date, text } from '@/components/fields'
 import type { MyBiddingItem } from '@/records'
 
 interface Kind {
-  /** As the page of the publication knows it. */
+  /** The `detailsType` by which the page of the publication knows it. */
   detailsType: number
   fields: (row: MyBiddingItem) => CardField[]
 }
@@ -12,7 +12,7 @@ const subject = (row: MyBiddingItem) => [text('所属行业', row.industryName),
 const closing = (row: MyBiddingItem) => date('截止时间', row.endTime)
 const lastDay = (row: MyBiddingItem) => date('最迟对接客户时间', row.endClientTime)
 
-/** What a company has to do with published work, and what its cards tell of it. */
+/** The lists of published work, and what their cards show. */
 export const biddingKinds = {
   ownTender: { detailsType: 3, fields: (row) => [...subject(row), closing(row)] },
   bid: {

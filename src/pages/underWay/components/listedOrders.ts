@@ -7,7 +7,7 @@ import type { Refusal } from '@/request/refusal'
 
 export type Stage = 'underway' | 'history'
 
-/** How an order looks on its card. */
+/** The fields on an order's card. */
 interface Look {
   code: (order: OrderListRecord) => string | undefined
   fields: (order: OrderListRecord) => CardField[]
@@ -16,11 +16,11 @@ interface Look {
 
 /** One kind of orders among those under way and finished. */
 export interface ListedOrders {
-  /** Names the kind in the filter. */
+  /** The kind's value in the filter. */
   code: number
   tag: string
   load: (page: PageParams, filter: object) => Promise<PageResult<OrderListRecord> | Refusal>
-  /** What of this kind is under way, and what is finished. */
+  /** The filters for orders under way, and for finished ones. */
   filters: Record<Stage, object>
   open: OrderListKind['open']
   look: Look
@@ -49,7 +49,7 @@ const sold = (code: number, tag: string, orderType: number, { open }: OrderListK
   look: projectLook,
 })
 
-/** What the company buys, and what it sells. */
+/** The orders that the company has bought, and those that it has sold. */
 export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrders[]] = [
   [
     {

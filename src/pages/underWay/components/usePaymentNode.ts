@@ -6,7 +6,7 @@ import { usePage } from '@/platform/page'
 
 const loaders = { quick: orderApi.payDetailsById, other: orderApi.payDetailsOtherById }
 
-/** The payment that the page's query names. It is read anew whenever the page comes to the front. */
+/** The payment in the page's query. It is read again whenever the page comes to the front. */
 export function usePaymentNode() {
   const page = usePage()
   const { id = '', type } = page.query

@@ -5,15 +5,15 @@ import type { CardField } from '@/components/display'
 import type { Refusal } from '@/request/refusal'
 import type { StackPath } from '@/routes'
 
-/** What narrows the lists of the approval centre. The gateway gets all of it, beside the names that a list has of its own. */
+/** The filter of the approval centre. The gateway gets all of it, and each list's own keys besides. */
 export interface ApprovalFilter {
   mingOrderCode: string
   projectName: string
   createTimeStart: string
   createTimeEnd: string
-  /** Place in `orderLists`. */
+  /** Index in `orderLists`. */
   status: number
-  /** Place in `contractLists`. */
+  /** Index in `contractLists`. */
   invoiceStatus: number
 }
 
@@ -28,12 +28,12 @@ export const NO_FILTER: ApprovalFilter = {
 
 /** One kind of orders with an approval. */
 interface OrderList {
-  /** Names the kind in the filter, and on its cards. */
+  /** The name of the kind, in the filter and on its cards. */
   label: string
   tag: string
   tone: 'pending' | 'done'
-  load: (place: PageParams, filter: object) => Promise<PageResult<OrderListRecord> | Refusal>
-  /** How the list calls what it is narrowed to. `tab`: 0 waiting, 1 passed, 2 refused. */
+  load: (pageParams: PageParams, filter: object) => Promise<PageResult<OrderListRecord> | Refusal>
+  /** The filter under the list's own keys. `tab`: 0 waiting, 1 passed, 2 refused. */
   filter: (filter: ApprovalFilter, tab: number) => object
   fields: (order: OrderListRecord) => CardField[]
   page: (order: OrderListRecord) => StackPath
@@ -119,13 +119,13 @@ export const orderLists: readonly OrderList[] = [
   },
 ]
 
-/** The body that asks for a list: the filter as it is, with what the list itself reads. */
+/** The whole filter, with the keys that the list itself reads. */
 export function orderFilter(filter: ApprovalFilter, tab: number): object {
   const { status, ...others } = filter
   return { ...others, ...orderLists[status]!.filter(filter, tab) }
 }
 
-/** Contracts go by their state alone. */
+/** Contracts are filtered by their state only. */
 export const contractFilter = (tab: number) => ({ type: [1, 3, 4][tab] })
 
 export const contractLists = [

@@ -10,8 +10,8 @@ import { fullAddress } from '@/utils/common'
 const READ = 2000
 
 /**
- * Keeps what an element shows as a PDF on the phone, and opens it. The gateway makes it from a picture. Whoever leaves the
- * page meanwhile has changed their mind.
+ * Saves what an element shows as a PDF on the phone, and opens it. The gateway makes the PDF from a picture. If the user
+ * leaves the page meanwhile, nothing is saved.
  */
 export async function keepAsPdf(element: HTMLElement, name = '详情'): Promise<void> {
   const isLeft = () => !element.isConnected

@@ -5,7 +5,7 @@ import { date, text } from '@/components/fields'
 import type { PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
-/** Somebody in one of the lists of people: a member, somebody who asks to join, or somebody who has been invited. */
+/** A person in one of the lists: a member, a person who asks to join, or an invited one. */
 export interface MemberRow {
   id?: string
   consumerId?: string
@@ -14,13 +14,13 @@ export interface MemberRow {
   phone?: string
   roleInfo?: string
   userDuties?: string
-  /** The short lists give the code under the first name, the full ones under the second. */
+  /** The short lists give the code under the first key, the full ones under the second. */
   referralCode?: string
   invitationCode?: string
   authStatus?: number
   authStatusName?: string
   joinReason?: string
-  /** 1 to 3 for somebody who asks to join, a word for an invitation. */
+  /** A number from 1 to 3 for a request to join, a word for an invitation. */
   joinStatus?: number | string
   createName?: string
   createTime?: string
@@ -29,14 +29,14 @@ export interface MemberRow {
 export interface MemberKind {
   name: string
   load: (page: PageParams, filter?: object) => Promise<PageResult<MemberRow> | Refusal>
-  /** What the list can be narrowed to: the key, and its values from 1. */
+  /** The key of the list's filter, whose values count from 1. */
   statusKey: 'authStatus' | 'joinStatus' | 'joinStatusSelect'
   states: readonly string[]
   status: (row: MemberRow) => Status | undefined
   fields: (row: MemberRow) => CardField[]
 }
 
-/** Waits for the company. */
+/** The company has not decided yet. */
 export const UNDECIDED = 1
 
 const authKinds: Record<number, StatusKind> = { 1: 'pending', 2: 'pending', 3: 'done', 4: 'refused', 5: 'refused' }

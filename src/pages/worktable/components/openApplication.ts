@@ -1,10 +1,10 @@
 import { showToast } from 'vant'
 import { openAddress } from '@/platform/navigation'
 
-/** Applications for some roles only: see `roleTypeEnum` in utils/options. */
+/** Applications that need one of these roles: see `roleTypeEnum` in utils/options. */
 const rolesOf: Readonly<Record<string, readonly number[]>> = { '/pages/worktable/underway': [1, 2, 6] }
 
-/** Opens an application of the worktable; `roles` are those of the user, as far as they are known. */
+/** Opens an application of the worktable. `roles` are the user's, if they have been read. */
 export function openApplication(address: string, roles: readonly number[] | undefined): void {
   const allowed = rolesOf[address]
   if (!allowed || !roles || roles.some((role) => allowed.includes(Number(role)))) openAddress(address)

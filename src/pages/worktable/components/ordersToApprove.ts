@@ -10,16 +10,16 @@ import type { OrderRecord } from '@/components/order/record'
 import { soldProjectPanels } from '@/components/order/soldOrders'
 import { refused } from '@/request/refusal'
 
-/** One kind of orders as its approvers read it. */
+/** One kind of orders as the approver's page shows it. */
 interface OrderToApprove extends Pick<OrderPageKind, 'load' | 'rows' | 'panels'> {
   decision: Decision
-  /** Its approval has levels to look at. */
-  flow?: boolean
+  /** The page shows how far the approval has come. */
+  showsFlow?: boolean
 }
 
 /**
- * A panel to read only: as the last change has left it, without states and buttons. `arrange` says what else differs, and
- * where the total stands.
+ * A panel to read only: as it is after the last change, without states and buttons. `arrange` makes further changes, and
+ * decides where the total stands.
  */
 export const toRead = (
   { title, showsCount, tabs, versioned, load }: PanelKind,
@@ -32,7 +32,7 @@ export const toRead = (
     const content = await load(id, order)
     if (refused(content)) return content
     const { lists, total } = content
-    // only the cards of shipments, which have tabs, lead on from here
+    // only the cards of shipments can be opened from here
     const read = ({ title, fields, twoColumns, open }: OrderRecord) => ({ title, fields, twoColumns, open: tabs && open })
     return {
       lists: (versioned ? lists.slice(-1) : lists).map((list) =>
@@ -50,7 +50,7 @@ const quick: OrderToApprove = {
   load: orderApi.quickPurchaseDetails,
   rows: (order) => boughtQuickRows(order).filter(({ key }) => key !== REVIEW),
   decision: boughtQuick,
-  flow: true,
+  showsFlow: true,
   panels: [
     quickPanels.supplier,
     quickPanels.consignee,
@@ -130,7 +130,7 @@ const subcontract: OrderToApprove = {
       },
     }),
     toRead(projectPanels.acceptances, (records) =>
-      // what has not been done yet stays blank
+      // blank, because it has not been done yet
       records.map((record) => ({
         ...record,
         fields: record.fields.map((field) => (field.value === '/' ? { label: field.label } : field)),

@@ -1,4 +1,4 @@
 import type { Field } from '@/components/display'
 
-/** What stands where a page has no record yet. */
+/** Made-up values for pages that have no record yet. */
 export const samples = (...labels: string[]): Field[] => labels.map((label) => ({ label, value: 'xxxxxxxx' }))

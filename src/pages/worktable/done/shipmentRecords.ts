@@ -4,11 +4,11 @@ import { parcelActions, truckActions } from '@/components/order/goodsRecords'
 import { title, type Family, type OrderRecord } from '@/components/order/record'
 import type { CarRecord, LogisticsRecord } from '@/records'
 
-// Parcels and trucks as the reminder of their receipt shows them: in the same way for every kind of order.
+// Parcels and trucks in the reminder of their receipt, which shows those of all orders alike.
 
 const pictures = (label: string, photos: CardField['photos'] = []): CardField => ({ label, photos })
 
-/** What has no state yet is marked as waiting, and only what is on its way is named so. */
+/** A shipment without a state is drawn as waiting, and only one that is on its way says so. */
 const mark = ({ status, statusName }: LogisticsRecord | CarRecord): Status => ({
   kind: [1, 0, ''].includes(status as number | '') ? 'pending' : 'done',
   tone: status === 1 ? 'pending' : 'done',

@@ -1,7 +1,7 @@
 import type { Carrier, DeliverySaveBody, FileInfo, Id, QuickDeliverySaveBody, ShipmentParties } from '@/records'
 import { CARRIER } from './shipments'
 
-/** One parcel with a carrier, or one chartered truck, as a form holds it. */
+/** One parcel or one truck in a form. */
 export interface Load {
   /** Tells rows apart while they are edited. */
   key: number
@@ -37,7 +37,7 @@ export interface SaleShipment {
   way: number
 }
 
-/** The gateway takes only what belongs to the way that was chosen. */
+/** The gateway wants only the fields of the chosen way. */
 export function saleBody(orderId: Id, form: SaleShipment, parties: ShipmentParties, load: Load): DeliverySaveBody {
   return {
     orderId,

@@ -4,7 +4,7 @@ import { date, files, onceKnown, text } from '@/components/fields'
 import type { Answer } from '@/composables/useAnswer'
 import type { Consignee, DirectionalCompany, QuickOrderDetails, SaleOrderInfo } from '@/records'
 
-/** What is known of an order that is being shipped, under headings that open. */
+/** One section of an order that is being shipped. */
 export interface Section {
   title: string
   rows: FieldRow[]
@@ -93,7 +93,7 @@ export function quickSections(
   ]
 }
 
-/** What whoever writes down a shipment has to know of its order. */
+/** The data of an order that the seller needs to record a shipment. */
 export const saleSummary = (answer: Answer<Partial<SaleOrderInfo>>, goods: Answer<{ deliverablesName: string }[]>): FieldRow[] => [
   ...onceKnown(answer, [
     text('订单编号', answer.value?.orderCode),

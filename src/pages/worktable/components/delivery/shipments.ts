@@ -13,7 +13,7 @@ export const WAYS: readonly Option<number>[] = [
 
 export const isSaleOrder = (orderType: string | undefined) => orderType === 'saleOrder'
 
-/** The shipments of an order, and one of them; sales orders and quick orders name a few things differently. */
+/** Reads the shipments of an order. Sales orders and quick orders have some different keys. */
 export const shipmentsOf = (orderType: string | undefined, orderId: string) =>
   isSaleOrder(orderType) ? orderApi.deliverInfoData({ orderId }) : orderApi.quickdeliverData({ orderId })
 export const shipmentOf = (orderType: string | undefined, id: string) =>

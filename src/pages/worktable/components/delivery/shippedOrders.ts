@@ -9,13 +9,13 @@ import type { Refusal } from '@/request/refusal'
 
 export interface ShippedKind {
   name: string
-  /** How the pages of the shipping desk tell the two kinds apart. */
+  /** The kind of the order in the queries of the shipping pages. */
   orderType: 'saleOrder' | 'substituteOrder'
   load: (page: PageParams, filter: ShippedFilter) => Promise<PageResult<DeliveryOrder> | Refusal>
   fields: (order: DeliveryOrder) => CardField[]
 }
 
-/** 1: something has gone out already. */
+/** 1: orders of which something has been sent. */
 export type ShippedFilter = DeliveryFilter & { deliverStatus?: 1 }
 
 export const shippedKinds: readonly ShippedKind[] = [

@@ -7,12 +7,12 @@ const no = (flag?: boolean) => flag !== undefined && !flag
 
 export const isTender = ({ publishType }: Project) => publishType === 1
 
-/** Of a business opportunity whoever has applied for it learns more, and all once the publisher has put them in touch. */
+/** Companies that have applied for a business opportunity learn more of its publisher, and everything once they have been put in touch. */
 export const knowsPublisher = (project: Project, isOwn: boolean) =>
   isOwn || !!project.isShowContracts || (!isTender(project) && !!project.isShowPublisher)
 
 export const knowsCustomer = (project: Project, isOwn: boolean) => !isTender(project) && (isOwn || !!project.isShowContracts)
 
-/** Only companies take part, each once, and none in its own work. */
+/** Only companies can take part, once each, and not in their own work. */
 export const mayJoin = (project: Project, { isVirtual, companyId }: Pick<UserDto, 'isVirtual' | 'companyId'>) =>
   no(isTender(project) ? project.isShowContracts : project.isShowPublisher) && no(isVirtual) && project.companyId !== companyId
