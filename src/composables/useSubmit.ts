@@ -2,12 +2,12 @@ import { closeToast } from 'vant'
 import { ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
 import { currentPage, showChanges } from '@/platform/navigation'
-import { refused, type Refusal } from '@/request/refusal'
+import { Refusal, refused } from '@/request/refusal'
 
 export interface Submit<Arguments extends unknown[]> {
   /** For the button: `:loading="busy"`. */
   busy: Ref<boolean>
-  /** Sends once; further taps do nothing until the outcome has been dealt with. Gives the refusal where there was one. */
+  /** Sends once; further taps do nothing until the outcome has been dealt with. Gives a refusal unless it has happened. */
   submit: (...values: Arguments) => Promise<Refusal | undefined>
 }
 
@@ -28,7 +28,7 @@ export function useSubmit<Arguments extends unknown[], Answer>(
   const busy = ref(false)
 
   async function submit(...values: Arguments): Promise<Refusal | undefined> {
-    if (busy.value) return undefined
+    if (busy.value) return new Refusal('unsent')
     busy.value = true
     // why the last try was refused says nothing about this one
     closeToast()

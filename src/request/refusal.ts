@@ -1,8 +1,11 @@
 /** Why a call brought no result. The user has been told already. */
 export class Refusal {
   constructor(
-    /** refused: the gateway said no; expired: the session has ended; unreachable: no answer came. */
-    readonly reason: 'refused' | 'expired' | 'unreachable',
+    /**
+     * refused: the gateway said no; expired: the session has ended; unreachable: no answer came; unsent: something was
+     * missing, or the same act was still on its way.
+     */
+    readonly reason: 'refused' | 'expired' | 'unreachable' | 'unsent',
     readonly code?: number,
     readonly message = '',
   ) {}

@@ -218,6 +218,39 @@ test('a licence that was taken out by mistake is still there after going back', 
   await expect(licence).toBeVisible()
 })
 
+test('what was saved of a company outlives a reading that was refused', async ({ app }) => {
+  const { top, page } = app
+  await app.login(APPLICANT)
+  const refuseToTell = (times: number) =>
+    app.gateway.next({ call: 'loginApi.getAuthCompanyInfoToken', outcome: 'refuse', message: '系统繁忙', times })
+  const open = async () => {
+    await app.open('pages/worktable/createCompanyDetail', { id: '205', showStatus: '1' })
+    await app.settled()
+  }
+  const wait = () => top.getByText('暂不认证').click()
+
+  // read again at the tap
+  await refuseToTell(1)
+  await open()
+  await wait()
+  await app.expectPage('pages/transaction/index')
+  const [draft] = await app.gateway.calls('loginApi.notAuthCompanyToken')
+  expect(draft!.body).toMatchObject({ name: '舟山晚潮仓储有限公司', creditFile: { fileName: '营业执照' } })
+
+  // refused once more: nothing is saved in its place, and nothing typed is given up unasked
+  await refuseToTell(3)
+  await open()
+  await wait()
+  await app.expectPage('pages/transaction/index')
+  await refuseToTell(3)
+  await open()
+  await top.getByRole('radio', { name: '其他企业' }).click()
+  await wait()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await app.expectPage('pages/worktable/createCompanyDetail')
+  expect(await app.gateway.calls('loginApi.notAuthCompanyToken')).toHaveLength(1)
+})
+
 test('a company that lacks documents only hands in those', async ({ app }) => {
   const { top, page } = app
   await app.login(APPLICANT)

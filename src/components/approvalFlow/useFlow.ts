@@ -1,5 +1,6 @@
 import { showSuccessToast, showToast } from 'vant'
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
+import { takeOver } from '@/components/form/takeOver'
 import { useForm } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
 import type { ApprovalSignatory, Id } from '@/records'
@@ -13,18 +14,13 @@ const PAUSE = 500
 export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown, companyId: Id = useLoginStore().userDto.companyId ?? '') {
   const flow = ref<Flow>({ lead: newLevel(), levels: [], automatic: false })
   const known = useAnswer(() => kind.load(companyId))
-  watch(
-    () => known.value,
-    (read) => {
-      // edits made while the gateway was answering stay
-      if (read && !changed()) flow.value = read
-    },
-  )
+  const settle = takeOver(flow, () => known.value)
 
   const { busy, changed, keep, mayLeave, submit } = useForm(
     () => flow.value,
     () => kind.save(flow.value, todo),
     async () => {
+      settle()
       if (!kind.saved) return done?.()
       // `done` shows a message of its own, which this one must not cover
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })

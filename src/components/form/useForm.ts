@@ -1,8 +1,9 @@
 import { showConfirmDialog } from 'vant'
 import { nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
+import type { Answer as Known } from '@/composables/useAnswer'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
-import type { Refusal } from '@/request/refusal'
+import { Refusal } from '@/request/refusal'
 import type PageForm from './PageForm.vue'
 
 export interface Typed {
@@ -67,17 +68,23 @@ export function useTyped(typed: () => unknown, isSending = () => false): Typed {
 /**
  * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
  * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses; while it differs from
- * what was given or sent, going back asks first.
+ * what was given or sent, going back asks first. Nothing is sent without the answers that it `needs`: what could not be
+ * read is read again at the tap.
  */
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
+  { needs = [] }: { needs?: readonly Pick<Known<unknown>, 'ready'>[] } = {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
   // the button stays busy for longer: until the user has read that it is done
   let isSending = false
-  const send = (...values: Arguments) => {
+  async function send(...values: Arguments) {
+    const isRead = await Promise.all(needs.map((answer) => answer.ready()))
+    // what has just come is checked as well
+    await nextTick()
+    if (isRead.includes(false) || !(await check())) return new Refusal('unsent')
     isSending = true
     return call(...values).finally(() => (isSending = false))
   }
@@ -91,7 +98,7 @@ export function useForm<Arguments extends unknown[], Answer>(
     ...state,
     busy,
     check,
+    submit,
     clear: () => form.value?.clear(),
-    submit: async (...values) => ((await check()) ? submit(...values) : undefined),
   }
 }

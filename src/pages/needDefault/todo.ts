@@ -49,6 +49,8 @@ export interface OpenTodo<Data = unknown> {
   readonly data?: Data
   /** Whether `load` has been refused. */
   readonly isUnread: boolean
+  /** For an act that can't do without `data`: waits for it, or asks again. Gives whether it has been read. */
+  readonly ready: () => Promise<boolean>
 }
 
 /** Of an act: nothing, what `open` says, or a refusal. */

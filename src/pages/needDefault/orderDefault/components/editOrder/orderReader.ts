@@ -1,5 +1,6 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
+import { merge, snapshot } from '@/components/form/takeOver'
 import { written } from '@/components/form/useForm'
 import type { Id } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
@@ -19,7 +20,6 @@ import {
   totalOf,
   type OrderForm,
 } from './orderForm'
-import { takeOver } from './takeOver'
 
 /** Reads an order into a form, part by part as the answers come. Edits made meanwhile stay. */
 export function orderReader(id: Id, form: OrderForm) {
@@ -33,10 +33,10 @@ export function orderReader(id: Id, form: OrderForm) {
       const answer = await ask()
       if (refused(answer)) return false
       if (isEmpty(answer)) return true
-      const old: OrderForm = JSON.parse(written(given))
+      const old = snapshot(given)
       const isTotalTyped = written(form.total) !== written(old.total)
       fill(answer)
-      takeOver(form, given, old)
+      merge(form, given, old)
       if (isTotalTyped) form.total = totalOf(form)
       return true
     }
