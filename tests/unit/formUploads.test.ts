@@ -1,7 +1,9 @@
 import { showToast } from 'vant'
-import { effectScope, nextTick, ref, type EffectScope } from 'vue'
+import { createApp, nextTick, ref, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { FileInfo } from '@/records'
+import { createPage } from '@/platform/livePage'
+import { livePageKey } from '@/platform/page'
 import { photoOf, useUploads } from '@/components/form/useUploads'
 import { Refusal } from '@/request/refusal'
 import { upload } from '@/request/upload'
@@ -11,13 +13,12 @@ vi.mock('@/request/upload', () => ({ upload: vi.fn() }))
 
 /** The transfers under way; a test ends them one by one. */
 let transfers: { name: string; signal?: AbortSignal; end: (answer: string | Refusal) => Promise<void> }[]
-let scope: EffectScope
+let app: App
 
 beforeEach(() => {
   URL.createObjectURL = () => 'blob:picked'
   URL.revokeObjectURL = () => {}
   transfers = []
-  scope = effectScope()
   vi.mocked(showToast).mockClear()
   vi.mocked(upload).mockImplementation(
     (file, _onProgress, signal) =>
@@ -30,7 +31,7 @@ beforeEach(() => {
       }),
   )
 })
-afterEach(() => scope.stop())
+afterEach(() => app.unmount())
 
 const settle = async () => {
   for (let turn = 0; turn < 10; turn++) await nextTick()
@@ -39,7 +40,10 @@ const pick = (name: string, size = 10) => new File(['x'.repeat(size)], name, { l
 
 function start(count = 3, before: FileInfo[] = []) {
   const files = ref(before)
-  const uploads = scope.run(() => useUploads(files, () => ({ formats: 'pdf,jpg', size: 0.001, count })))!
+  let uploads!: ReturnType<typeof useUploads>
+  const setup = () => ((uploads = useUploads(files, () => ({ formats: 'pdf,jpg', size: 0.001, count }))), () => null)
+  app = createApp({ setup }).provide(livePageKey, createPage({ path: 'pages/my/info', title: '' }, {}, false))
+  app.mount(document.createElement('div'))
   const check = () => (uploads.rules.value[0]!.validator as () => unknown)()
   return { files, ...uploads, check }
 }
@@ -90,7 +94,7 @@ test('a removed file does not arrive any more, nor does one of a page that was l
   remove(pending.value[0]!)
   expect(transfers[0]!.signal?.aborted).toBe(true)
   await transfers[0]!.end('host/a.pdf')
-  scope.stop()
+  app.unmount()
   await transfers[1]!.end('host/b.pdf')
   expect(files.value).toEqual([])
 })

@@ -14,15 +14,12 @@ describe('an answer meets a form', () => {
     // Vant's fields hand a number back as text when they mount, and pickers an empty value as null
     ['takes a restated value for untouched', { sum: '0', name: null }, {}],
   ])('%s', (_, typed, kept) => {
-    const form = Object.assign(empty(), typed)
-    merge(form, saved, empty())
-    expect(form).toEqual({ ...saved, ...kept })
+    expect(merge({ ...empty(), ...typed }, saved, empty())).toEqual({ ...saved, ...kept })
   })
 
   it('keeps what the answer does not know', () => {
     const form = { name: '林', photo: ['a.jpg'] }
-    merge(form, { name: undefined }, snapshot(form))
-    expect(form).toEqual({ name: '林', photo: ['a.jpg'] })
+    expect(merge(form, { name: undefined }, snapshot(form))).toEqual(form)
   })
 
   it('brings a newer state over the one before it, and leaves what was typed since', () => {

@@ -10,7 +10,7 @@ type Ask<Answer> = () => Promise<Answer | Refusal>
 /**
  * A certification of which the gateway also takes drafts. Only the page sends one: going back asks, and changes nothing.
  * A draft takes the place of what was saved before, so it is sent only once that has been read. During a registration
- * it is sent in any case: the gateway may refuse to tell what nobody has saved yet, and its answer opens the session.
+ * it is sent in any case: the gateway has nothing to tell yet and may refuse the question, and its answer to the draft opens the session.
  */
 export function useDraft<Form extends object, Answer>(road: Road, form: Form, load: Ask<Partial<Form>>, save: Ask<Answer>) {
   const isNew = road === 'register'

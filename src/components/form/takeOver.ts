@@ -1,19 +1,20 @@
-import { unref, watch, type Ref } from 'vue'
+import { isRef, unref, watch, type Ref } from 'vue'
 import { written } from './useForm'
 
-/** What a form holds now, for `merge` to compare with later. */
+/** What a form holds now, to be compared with later. */
 export const snapshot = <Form extends object>(form: Form): Form => JSON.parse(written(form))
 
 /**
- * Puts what is newer into a form, but for the fields that the user has changed since it was `old`. Records are merged field
- * by field, lists are taken whole, and what the newer state doesn't know stays.
+ * A form with what is newer, but for the fields that the user has changed since it was `old`. Records are merged field by
+ * field, lists are taken whole, and what the newer state doesn't know stays.
  */
-export function merge(form: object, newer: object, old: object = {}): void {
-  for (const [name, value] of Object.entries(newer)) {
+export function merge<Form extends object>(form: Form, newer: object, old: object = {}): Form {
+  const changes = Object.entries(newer).flatMap(([name, value]) => {
     const [now, before] = [form, old].map((state) => (state as Record<string, unknown>)[name])
-    if (isRecord(value) && isRecord(now)) merge(now, value, isRecord(before) ? before : {})
-    else if (value !== undefined && written(now) === written(before)) Object.assign(form, { [name]: value })
-  }
+    if (isRecord(value) && isRecord(now)) return [[name, merge(now, value, isRecord(before) ? before : {})]]
+    return value !== undefined && written(now) === written(before) ? [[name, value]] : []
+  })
+  return { ...form, ...Object.fromEntries(changes) }
 }
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -29,8 +30,10 @@ export function takeOver<Form extends object>(form: Form | Ref<Form>, answer: ()
     answer,
     (given) => {
       if (!given) return
-      merge(unref(form), given, known)
-      merge(known, snapshot(given), known)
+      const next = merge(unref(form), given, known)
+      if (isRef(form)) form.value = next
+      else Object.assign(form, next)
+      known = merge(known, snapshot(given), known)
     },
     // a tap that has waited for the answer sends it
     { immediate: true, flush: 'sync' },

@@ -6,6 +6,7 @@ import { upload } from '@/request/upload'
 import { getFileName } from '@/utils/common'
 import { required } from '@/utils/rules'
 import { compressPhoto } from './compressPhoto'
+import { useTyped } from './useForm'
 
 /** A picked file that the gateway does not have yet. */
 export interface PendingFile {
@@ -43,7 +44,7 @@ let picked = 0
 
 /**
  * Brings picked files to the gateway, one after another. `files` holds only those that have arrived, so a page can send it
- * as it is; the others wait in `pending`, and `rules` keep the form from being sent without them.
+ * as it is; the others wait in `pending`, `rules` keep the form from being sent without them, and going back asks first.
  */
 export function useUploads(
   files: Ref<FileInfo[]>,
@@ -52,6 +53,7 @@ export function useUploads(
   recordOf: (path: string, item: PendingFile) => FileInfo = attachmentOf,
 ) {
   const pending = ref<PendingFile[]>([])
+  useTyped(() => pending.value.map(({ key }) => key))
   /** What was sent from here, by its stored address. */
   const sent = new Map<string, PendingFile>()
   let running = false

@@ -36,7 +36,7 @@ export function orderReader(id: Id, form: OrderForm) {
       const old = snapshot(given)
       const isTotalTyped = written(form.total) !== written(old.total)
       fill(answer)
-      merge(form, given, old)
+      Object.assign(form, merge(form, given, old))
       if (isTotalTyped) form.total = totalOf(form)
       return true
     }
