@@ -99,6 +99,26 @@ test('a flow that could not be read is not replaced by an empty one', async ({ a
   expect(await app.gateway.calls('todoApi.confirmappPro')).toHaveLength(0)
 })
 
+test('a wrong amount is emptied when it is left, and when another level is to follow it', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/needDefault/authDefault/sealApprovalSetting', { tabsCurrent: 0 })
+  await app.top.getByText('适用于采购合同用印审批设置').click()
+  const amount = app.top.getByPlaceholder('请输入')
+  await amount.fill('12.5')
+  await amount.blur()
+  await expect(app.page.getByText('金额必须为正整数且只能有两位小数')).toBeVisible()
+  await expect(amount).toHaveValue('')
+
+  await app.open(SETTINGS, { tabsCurrent: 2 })
+  const second = app.top.getByRole('region', { name: '第2级' })
+  await second.getByText('单笔最大审批金额').click()
+  await second.getByPlaceholder('请输入').fill('012')
+  await app.top.getByRole('button', { name: '添加一级审批' }).click()
+  await expect(app.page.getByText('金额必须为正整数且只能有两位小数')).toBeVisible()
+  await expect(second.getByPlaceholder('请输入')).toHaveValue('')
+  await expect(app.top.getByRole('region', { name: '第3级' })).toBeHidden()
+})
+
 test('the todo for the seals: each kind of contract has its own flow', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/needDefault/authDefault/sealApprovalSetting', { tabsCurrent: 0 })
