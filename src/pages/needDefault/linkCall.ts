@@ -1,4 +1,4 @@
-/** What a link in a detail asks for. Numbers stay texts: ids are longer than a number may be. */
+/** The call that a link in a detail makes. Numbers stay texts, because ids have more digits than a number can hold. */
 export interface LinkCall {
   name: string
   values: string[]
@@ -6,7 +6,7 @@ export interface LinkCall {
 
 const VALUE = /\s*(?:'((?:[^'\\]|\\.)*)'|"((?:[^"\\]|\\.)*)"|(-?\d+(?:\.\d+)?|null|undefined))\s*(,|$)/y
 
-/** Reads `name('text', 12)`. Anything else is no call: nothing that the server's HTML holds is ever run. */
+/** Reads `name('text', 12)`. Anything else is no call: code in the server's HTML never runs. */
 export function readCall(text: string): LinkCall | undefined {
   const [, name, list = ''] = /^\s*(\w+)\s*\(([^]*)\)\s*;?\s*$/.exec(text) ?? []
   if (!name) return undefined

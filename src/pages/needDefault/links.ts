@@ -6,7 +6,7 @@ import { open } from '@/platform/navigation'
 import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from './todo'
 
-/** Everything that the server's details may call. */
+/** Every function that links in the server's details call. */
 export type LinkName =
   | 'orderClickHtml'
   | 'contractClickHtml'
@@ -22,7 +22,7 @@ export type LinkName =
   | 'feedbackProClickHtml'
   | 'acceptFileClickHtml'
 
-/** Takes what the link gives along, mostly one id. */
+/** Answers a link; `given` are its arguments, mostly one id. */
 export type LinkAnswer = (given: string[], todo: OpenTodo) => unknown
 
 /** The links that a todo page answers: `{ ...order(2), ...shipment, contractClickHtml: files(…) }` */
@@ -59,13 +59,13 @@ export const acceptanceRecords: Links = {
   feedbackProClickHtml: ([orderId]) => open('pages/needDefault/acceptDefault/acceptProjectRecord', { orderId }),
 }
 
-/** A file that the link itself names. The address of one that was never handed in is written as "null". */
+/** A file that the link itself names. The server writes "null" for the address of a missing file. */
 export const acceptanceFile: Links = {
   acceptFileClickHtml: ([fileType = '', fileName = '', fileUrl = '']) =>
     showFiles(fileUrl === 'null' ? [] : [{ fileType, fileName, fileUrl }]),
 }
 
-/** A link that leads to stored files. `none` is said when there are none. */
+/** A link to stored files. `none` is the message when there are none. */
 export const files =
   (ask: (id: string, todo: OpenTodo) => Promise<Partial<FileInfo> | FileInfo[] | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
   async ([id = ''], todo) => {
@@ -73,7 +73,7 @@ export const files =
     if (!refused(answer) && todo.page.isInFront) showFiles(answer, none)
   }
 
-/** One file opens at once, several are listed first. */
+/** Opens a single file at once, and lists several. */
 export function showFiles(found: Partial<FileInfo> | FileInfo[], none = '暂未查询到文件'): void {
   const list = [found].flat().filter((file): file is FileInfo => !!file.fileUrl)
   const [first] = list
@@ -93,7 +93,7 @@ export const licenceOfOrder = files((orderId) => todoApi.getTradePictureByOrder(
 export const licenceOfCompany = files((companyId) => todoApi.getTradePicture({ companyId }), '暂无营业执照可查看')
 export const idCardPictures = files((consumerId) => todoApi.getCardPicture({ consumerId }), '暂无身份证照片可查看')
 
-/** What the todos of an order link to: the order, its contract under either of two names, and its goods. */
+/** The links in todos about an order: the order, its contract under either of two names, and its goods. */
 export const orderLinks = (orderType: 1 | 2): Links => ({
   ...order(orderType),
   ...materials,

@@ -1,15 +1,15 @@
 import { open } from '@/platform/navigation'
 import { resultTexts, type ResultText } from './resultTexts'
 
-/** What the result page is told about an act. */
+/** What an act tells the result page. */
 export interface Result {
   /** Of the todo: it chooses the text, together with the status and the record. */
   code: number | string
   successTitle: string
   status?: number
-  /** How many pages lie between here and the list, the result page included; three when not given. */
+  /** How many pages to close to reach the list, the result page included; three by default. */
   delta?: 1 | 2 | 3 | 4
-  /** Title of the window, in place of "操作成功". */
+  /** The title of the window, where it is not "操作成功". */
   title?: string
   /** Record of an order todo. */
   orderInfo?: object
@@ -17,21 +17,21 @@ export interface Result {
   asnInfo?: object
 }
 
-/** Ends an act: the user reads what has happened and what comes next, and goes back to the list from there. */
+/** Ends an act: opens the page that says what has happened and what comes next, and leads back to the list. */
 export const openResult = (result: Result) => open('pages/needDefault/OperationSuccess', { ...result })
 
 export type Fields = Readonly<Record<string, unknown>>
 
-/** A stretch of a text; a link has a target. */
+/** A piece of text; a link has a target. */
 export interface Piece {
   text: string
   target?: LinkTarget
 }
 
-/** "computer" for what cannot be done on a phone. */
+/** "computer" for steps that are only possible on a computer. */
 export type LinkTarget = 'computer' | 'settings' | 'progress' | 'certification' | 'continue'
 
-/** The text for an act, in pieces; none where there is nothing more to say. */
+/** The text for an act, in pieces. Empty where there is nothing more to say. */
 export function resultText(code: unknown, status: unknown, records: { orderInfo: Fields; asnInfo: Fields }): Piece[] {
   const entry = resultTexts.find(({ codes }) => codes.includes(Number(code)))
   if (!entry) return []
@@ -43,7 +43,7 @@ export function resultText(code: unknown, status: unknown, records: { orderInfo:
 const fits = ({ status, holds = {} }: ResultText, given: unknown, record: Fields) =>
   (status === undefined || equals(given, status)) && Object.entries(holds).every(([field, wanted]) => equals(record[field], wanted))
 
-/** Some records say 1, others "1" or true. */
+/** Some records hold 1, others "1" or true. */
 function equals(value: unknown, wanted: number | readonly number[]): boolean {
   if (value === undefined || value === null || value === '') return false
   return [wanted].flat().includes(Number(value))

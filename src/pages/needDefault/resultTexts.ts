@@ -1,4 +1,4 @@
-/** What the result page says about an act, by the todo's code. The first text that fits is shown. */
+/** The result page's texts about an act, by the todo's code. The first one that fits is shown. */
 export interface ResultTexts {
   codes: readonly number[]
   /** The record that the acting page hands over. */
@@ -9,13 +9,13 @@ export interface ResultTexts {
 export interface ResultText {
   /** Outcome of the act; several where one text serves them. */
   status?: number | readonly number[]
-  /** What the record must hold. */
+  /** Values that the record must hold. */
   holds?: Readonly<Record<string, number | readonly number[]>>
   /** `{field}` shows a field of the record, `[word]` is a link that works on a computer only, `[word|target]` one that works here. */
   text: string
 }
 
-// the punctuation is odd in places; the texts are agreed with the web console and stay as they are
+// odd punctuation included, these texts are agreed with the web console
 export const resultTexts: readonly ResultTexts[] = [
   {
     codes: [31],

@@ -31,7 +31,7 @@ export interface TodoRow<Data = unknown> {
   buttons?: (todo: OpenTodo<Data>) => readonly TodoButton[]
 }
 
-/** Infers what `load` brings for the buttons of the same row. */
+/** Types `data` in a row's buttons by its `load`. */
 export const todo = <Data>(row: TodoRow<Data>) => row as TodoRow
 
 /** The todo that stands on a page. A page opened without one has empty ids. */
@@ -43,9 +43,9 @@ export interface OpenTodo<Data = unknown> {
   readonly code: number
   /** As the list gave it. */
   readonly record: Partial<DefaultInfo>
-  /** What is shown; empty until it has arrived. */
+  /** What the page shows; empty until it has been read. */
   readonly details: Partial<DefaultInfo>
-  /** What `load` has brought; missing until then, and after a refusal. */
+  /** The answer of `load`; missing until it has arrived, and after a refusal. */
   readonly data?: Data
   /** Whether `load` has been refused. */
   readonly isUnread: boolean
@@ -58,13 +58,13 @@ export type Outcome = Refusal | boolean | void
 
 export interface TodoButton {
   text: string
-  /** Without a look it is the one that goes ahead. */
+  /** The main button has none. */
   look?: 'refuse' | 'second'
-  /** What the button means, in words below it. */
+  /** Explains the button, below it. */
   note?: string
   /** Asked before the act. */
   question?: { title: string; info?: string }
-  /** Nothing can be done here; the text says why. */
+  /** Can't be tapped; its text says why. */
   disabled?: boolean
   /**
    * The button is busy until this is done. A refusal given back leaves the question open. Without an act the user is

@@ -13,7 +13,7 @@ import supplement from '@tabler/icons/outline/file-plus.svg?raw'
 import fileUpload from '@tabler/icons/outline/file-upload.svg?raw'
 import idCard from '@tabler/icons/outline/id.svg?raw'
 import send from '@tabler/icons/outline/mail-forward.svg?raw'
-import place from '@tabler/icons/outline/map-pin-check.svg?raw'
+import mapPin from '@tabler/icons/outline/map-pin-check.svg?raw'
 import abnormal from '@tabler/icons/outline/message-exclamation.svg?raw'
 import appeal from '@tabler/icons/outline/message-question.svg?raw'
 import appealRefused from '@tabler/icons/outline/message-x.svg?raw'
@@ -51,7 +51,7 @@ const icons: Icons = [
   [[68], logistics, 'goods'],
   [[69], appeal, 'goods'],
   [[70], photo, 'goods'],
-  [[71], place, 'goods'],
+  [[71], mapPin, 'goods'],
   [[72], appealRefused, 'goods'],
   [[81, 82], fileUpload, 'goods'],
   [[83, 84], checklist, 'goods'],
@@ -81,12 +81,12 @@ const icons: Icons = [
   [[94], member, 'account'],
 ]
 
-/** Codes that have their icon among the todos only. */
+/** These codes have an icon among the todos, and the common one among approvals. */
 const PLAIN_APPROVALS = [95, 96, 97, 98]
 
 const byCode = new Map(icons.flatMap(([codes, svg, area]) => codes.map((code) => [code, { svg, area }] as const)))
 
-/** The icon of a todo's code; the codes without one share the last. */
+/** The icon of a todo's code. Codes without one share the last. */
 export function todoIcon(code: number | string | undefined, isApproval = false): TodoIcon {
   const own = isApproval && PLAIN_APPROVALS.includes(Number(code)) ? undefined : byCode.get(Number(code))
   return own ?? { svg: other, area: 'account' }

@@ -10,7 +10,7 @@ interface TodoRoute {
   key: 'item' | 'defaultInfo'
 }
 
-/** Which page serves a todo's code. Codes that are not listed have none. */
+/** The pages of the todos' codes. Codes that are not listed have none. */
 export const needDefaultRoutes: readonly TodoRoute[] = [
   { codes: [1, 3, 4, 5, 6, 55, 94], page: 'authDefault/needDefault*', key: 'item' },
   { codes: [100], page: 'otherDefault/needDefault100', key: 'defaultInfo' },
@@ -31,7 +31,7 @@ export const needDefaultRoutes: readonly TodoRoute[] = [
   { codes: [87, 89, 90, 91, 93], page: 'acceptDefault/needDefault*', key: 'defaultInfo' },
 ]
 
-/** Opens the page on which a waiting todo is handled. Gives false for a code without a page. */
+/** Opens the page of a waiting todo. Gives false for a code without a page. */
 export function openTodo(todo: DefaultInfo): boolean {
   const route = needDefaultRoutes.find(({ codes }) => codes.includes(Number(todo.code)))
   if (!route) return false

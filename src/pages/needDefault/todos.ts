@@ -14,7 +14,7 @@ import type { TodoRow } from './todo'
 
 const contract = files((id) => todoApi.needContractFileInfo({ id }), '')
 
-/** What the file link of a handled todo shows, where it is not the contract of an order. */
+/** The files of handled todos, where they are not the contract of an order. */
 const otherFiles: Readonly<Record<number, LinkAnswer>> = {
   3: licenceOfOrder,
   4: licenceOfOrder,

@@ -7,7 +7,7 @@ type Feedback = LevelRecord['checkFeedbackDetailDtoList'][number]
 
 const WAYS = ['补足异常数量', '其他', '补足异常数量', '不同意补足异常数量', '同意买方诉求', '不同意买方诉求', '让步接受']
 
-/** What one side has said to a fault. Nothing for a side that is not known. */
+/** The answer of one side to a fault. Undefined where the record doesn't tell the side. */
 export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } | undefined {
   const side = card.feedBackRole
   if (side !== 1 && side !== 2) return undefined
@@ -25,7 +25,7 @@ export function feedbackOf(card: Feedback): { title: string; rows: FieldRow[] } 
   }
 }
 
-/** How goods travel that make up for others: the first parcel or vehicle tells the method, each one its own number. */
+/** How replacements travel: the first parcel or vehicle tells the method, each one has its own number. */
 function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
   const [first] = deliverTypeInfoJsonDtos ?? []
   if (!first) return []
@@ -50,7 +50,7 @@ function travel({ deliverTypeInfoJsonDtos }: Feedback): FieldRow[] {
   ]
 }
 
-/** Before it is on its way nothing is said of it. */
+/** A shipment that has not left yet shows no state. */
 export function shipmentState(status = 0): Status {
   const state = status >= 3 ? NOTE_STATES[status] : undefined
   if (!state) return { text: '/' }

@@ -16,10 +16,10 @@ export const FAULTY: readonly Line[] = [...MATERIAL, ['确认收货数量', 'con
 export const APPEALED: Line = ['已申诉数量', 'appealsNum', '0']
 export const SENT_AGAIN: Line = ['已补发数量', 'replenishedNum', '0']
 
-/** What was found wrong, and has been neither appealed nor sent again. */
+/** Goods that were found faulty, and are neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealsNum, replenishedNum }: AcceptRow) => left(errNum, appealsNum, replenishedNum)
 
-/** What the result page is told once the buyer has judged some of the goods. */
+/** What the result page needs once the buyer has judged some of the goods. */
 export const judged = ({ resultType: status, num, unit, otherNum }: Partial<ConfirmAcceptResult>) => ({
   status,
   asnInfo: { num, unit, otherNum },

@@ -6,15 +6,15 @@ import { acceptanceFile, acceptanceRecords, contract, files, order, shipment, ty
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoRow } from '../todo'
 import DecisionTodo from './components/DecisionTodo.vue'
-import MaterialTodo from './components/MaterialTodo.vue'
+import PapersTodo from './components/PapersTodo.vue'
 import VoucherTodo from './components/VoucherTodo.vue'
 import { stageOf } from './stage'
 
-/** What the todos about single goods link to. */
+/** Links in the details of todos about single goods. */
 const links = (orderType: 1 | 2): Links => ({ ...order(orderType), ...shipment, ...acceptanceRecords })
 
-/** What the seller has handed in. */
-const material: LinkAnswer = (given, todo) => {
+/** The papers that the seller has handed in. */
+const papers: LinkAnswer = (given, todo) => {
   const { word, acceptanceType } = stageOf(todo.code)
   const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
   return files(ask, `供应商暂未提供${word}材料！`)(given, todo)
@@ -31,12 +31,12 @@ const WAYS = {
 } as const
 
 async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
-  // what could not be read when the page opened is read again
+  // a call that was refused when the page opened is repeated
   const feedback = todo.data ?? (await feedbackOf(todo))
   if (refused(feedback)) return feedback
   const way = WAYS[feedback.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
-  // turned down when it was agreed to before: the page behind it is then the only way on
+  // the gateway refuses a second agreement; the page that follows is then the only way on
   if (refused(answer) && answer.reason !== 'refused') return answer
   return way && todo.page.leadTo(way.page, keysOf(todo))
 }
@@ -49,16 +49,16 @@ async function confirmWay({ id, code }: OpenTodo) {
 export default {
   needDefault81And82: {
     asListed: true,
-    // some of these details name the contract as others do the record of the acceptance, which has not begun
+    // some of these details name the contract like the record of the acceptance, which doesn't exist yet
     links: { ...order(2), ...contract, feedbackLevelClickHtml: contract.contractClickHtml },
-    body: MaterialTodo,
+    body: PapersTodo,
   },
   needDefault83And84: {
     asListed: true,
-    links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: material },
+    links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: papers },
     body: DecisionTodo,
   },
-  needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: MaterialTodo },
+  needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: PapersTodo },
   needDefault87: {
     asListed: true,
     links: { ...order(1), ...shipment },

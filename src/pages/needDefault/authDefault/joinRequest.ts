@@ -4,7 +4,7 @@ import { refused } from '@/request/refusal'
 import { hideMiddle } from '@/utils/common'
 import { openResult } from '../result'
 
-/** Lets somebody into the company, or refuses them for a reason. */
+/** Accepts a person's request to join the company, or refuses it for a reason. */
 export async function answerJoinRequest(code: number | string, id: Id, refuseReason?: string) {
   const isConfirm = refuseReason === undefined
   const person = await acceptanceTodoApi.confirmCompany({ id, isConfirm, refuseReason: refuseReason ?? '' })

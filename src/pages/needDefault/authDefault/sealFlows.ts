@@ -15,7 +15,7 @@ export function sealFlowsBody(agentId: Id, seals: readonly ApprovalSeal[], [purc
   }
 }
 
-/** A company without a flow has one open level. */
+/** A company without a flow is given one level without people. */
 const filled = (flow: Flow): Flow => (flow.length ? flow : [{ sequence: 1, appMoney: 0, isMaximum: true, userInfo: [] }])
 
 const locked = (users: ApprovalSignatory[] | undefined, all = false) =>
@@ -29,7 +29,7 @@ const withCaps = (flow: Flow): Flow =>
     userInfo: locked(level.userInfo),
   }))
 
-/** Only purchase contracts know amounts; elsewhere the last level decides, and its members cannot be exchanged. */
+/** Only purchase contracts have amounts. Elsewhere the last level decides, and its members are locked. */
 const withoutCaps = (flow: Flow): Flow =>
   filled(flow).map((level, index, { length }) => ({
     ...level,

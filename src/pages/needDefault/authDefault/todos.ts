@@ -6,7 +6,7 @@ import SealFlowTodo from './components/SealFlowTodo.vue'
 import TargetOrderFlowTodo from './components/TargetOrderFlowTodo.vue'
 import { answerJoinRequest } from './joinRequest'
 
-/** A person who has not been certified yet. */
+/** The user has not been certified yet. */
 const certifyPerson = (code: 5 | 55): TodoRow => ({
   code,
   links: { contractClickHtml: idCardPictures },

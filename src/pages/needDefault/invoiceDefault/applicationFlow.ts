@@ -2,10 +2,10 @@ import type { FlowPerson, FlowStep } from '@/components/display'
 import type { ApprovalStepUser, InvoiceApproval } from '@/records'
 import { limitOf } from '../orderDefault/approvalSteps'
 
-/** Who has to approve an application for an invoice, and who has. */
+/** The approval of an application for an invoice. */
 export interface ApplicationFlow {
   steps: FlowStep[]
-  /** Who has applied. */
+  /** The person who has applied. */
   userName: string
 }
 
@@ -20,7 +20,7 @@ const RESULTS: Readonly<Record<number, FlowPerson['result']>> = {
 }
 
 export function readApplicationFlow({ initiator, approvelList: levels = [] }: Partial<InvoiceApproval>): ApplicationFlow {
-  /** The place of the step that everybody waits for, behind the application itself. */
+  /** Index of the level that decides now. The application itself is the step before the first level. */
   const open = levels.findIndex(({ passType }) => passType !== PASSED)
   const current = (open < 0 ? levels.length : open) + 1
   const steps: FlowStep[] = [
@@ -29,12 +29,12 @@ export function readApplicationFlow({ initiator, approvelList: levels = [] }: Pa
     { title: '审批流结束' },
   ]
   return {
-    steps: steps.map((step, place) => ({ ...step, state: place < current ? 'done' : place > current ? 'waiting' : 'current' })),
+    steps: steps.map((step, index) => ({ ...step, state: index < current ? 'done' : index > current ? 'waiting' : 'current' })),
     userName: initiator?.fullName ?? '',
   }
 }
 
-/** One of a level decides for all of it. */
+/** One person of a level decides for all of it. */
 function personOf({ passType, userInfo }: Level): FlowPerson {
   const [first]: Partial<ApprovalStepUser>[] = userInfo ?? []
   return { name: first?.fullName, time: first?.createTime, result: RESULTS[passType] }

@@ -4,7 +4,7 @@ import { readAmount } from '@/utils/common'
 import { isBlank, left } from '@/utils/quantities'
 import { sumOf } from './useAmounts'
 
-/** An invoice on paper goes by a logistics company, or the seller brings it. */
+/** A paper invoice goes by a logistics company, or the seller brings it. */
 export const PAPER: DeliveryKind = {
   methods: METHODS.filter(({ value }) => value !== 2),
   withPlate: 3,
@@ -12,13 +12,13 @@ export const PAPER: DeliveryKind = {
   oneCarrier: false,
 }
 
-/** What is typed of the invoices of one kind. */
+/** The fields for the invoices of one kind. */
 export interface InvoiceForm {
-  /** Known for an invoice that the gateway has already. */
+  /** Set for an invoice that the gateway has already. */
   known: Pick<InvoiceInfo, 'id' | 'isMaster'>
   amountIncludingTax: string
   invoiceCount: string
-  /** Numbers, joined by ",". */
+  /** Invoice numbers, joined by ",". */
   invoiceCodeList: string
 }
 
@@ -26,7 +26,7 @@ export interface Receiver {
   collectUserName: string
   collectUserMobile: string
   collectAddress: string
-  /** Is kept for later invoices. */
+  /** The receiver is saved for later invoices. */
   isSaveReceiver: boolean
 }
 
@@ -48,7 +48,7 @@ const readForm = ({ id, isMaster, amountIncludingTax, invoiceCount, invoiceCodeL
   known: { id, isMaster },
   amountIncludingTax: String(amountIncludingTax ?? ''),
   invoiceCount: String(invoiceCount ?? ''),
-  // a single number may come as one
+  // the gateway gives a single number as a number
   invoiceCodeList: String(invoiceCodeList ?? ''),
 })
 
@@ -65,15 +65,15 @@ export const readReceiver = (
 export const readWay = ({ sendType, deliverTypeInfoJsonDtoList: sendDataList }: Partial<InvoiceInfo>) =>
   readDelivery({ sendType, sendDataList })
 
-/** What comes back to be written `again` has its receiver kept already. */
-export const readPaper = (invoice: InvoiceInfo, again = false): PaperForm => ({
+/** The receiver of an invoice that is corrected has been saved before. */
+export const readPaper = (invoice: InvoiceInfo, isCorrection = false): PaperForm => ({
   ...readForm(invoice),
   delivery: readWay(invoice),
-  receiver: readReceiver(invoice, !again && !!invoice.isSaveReceiver),
+  receiver: readReceiver(invoice, !isCorrection && !!invoice.isSaveReceiver),
 })
 export const readElectronic = (invoice: InvoiceInfo): ElectronicForm => ({ ...readForm(invoice), files: invoice.fileList ?? [] })
 
-/** Adds a run of numbers to those that stand there. */
+/** Adds a run of numbers to those in the form. */
 export const withNumbers = <Form extends InvoiceForm>(form: Form, numbers: string): Form => ({
   ...form,
   invoiceCodeList: [form.invoiceCodeList, numbers].filter(Boolean).join(),
@@ -95,23 +95,23 @@ const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: In
   invoiceCodeList,
 })
 
-/** What can still be invoiced of a row that was applied for. */
+/** The amount of an application's row that has not been invoiced yet. */
 export const notWritten = ({ applyAmount, invoicedAmount }: InvoiceRow) => left(applyAmount, invoicedAmount)
 
-/** What has been chosen and typed; a kind that is closed is missing. */
+/** The chosen rows and the forms. A kind whose block is closed is missing. */
 export interface Writing {
   chosen: readonly { row: InvoiceRow; amount: number | string }[]
   paper?: PaperForm
   electronic?: ElectronicForm
 }
 
-/** Why it can't be saved, as far as it concerns more than one field. */
+/** The fault that concerns more than one field; the fields check the others. */
 export function faultOf({ chosen, paper, electronic }: Writing): string {
   if (!chosen.length) return '请先选择需要开票的物料信息'
   if (!paper && !electronic) return '纸质发票或电子发票至少需要填写一条'
   if (chosen.some(({ amount }) => isBlank(amount))) return '选择的物料开票金额不能为空'
   const written = [paper, electronic].flatMap((invoice) => (invoice ? [invoice.amountIncludingTax || 0] : []))
-  // "50.5.0" is no amount, and fits nothing
+  // "50.5.0" is no amount
   const isWrong = written.some((amount) => readAmount(amount) === undefined)
   return !isWrong && sumOf(written) === sumOf(chosen.map(({ amount }) => amount)) ? '' : '发票金额与本次开票金额不匹配'
 }

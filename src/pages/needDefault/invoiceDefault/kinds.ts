@@ -4,13 +4,13 @@ import type { Id, InvoiceAuditRecord, InvoiceSignConfirmBody } from '@/records'
 export interface InvoiceKind {
   label: 1 | 2
   text: string
-  /** Can't be chosen: there is none, or its receiver has dealt with it. */
+  /** Can't be chosen: there is no such invoice, or its receiver is done with it. */
   check: boolean
 }
 
 const BOTH = 3
 
-/** What the receiver may choose of a record, and what is chosen at first. */
+/** The kinds that the receiver may choose, and those that are chosen at first. */
 export function kindsOf({ invoiceApplication, paperClientStatus, electronClientStatus }: Partial<InvoiceAuditRecord>) {
   const held = Number(invoiceApplication)
   const isClosed = (label: 1 | 2, status?: number) =>
@@ -25,6 +25,6 @@ export function kindsOf({ invoiceApplication, paperClientStatus, electronClientS
 /** Todo 76 is for the person who reviews an invoice, 77 for the one who confirms it. */
 export const roleOf = (code: 76 | 77): InvoiceSignConfirmBody['roleType'] => (code === 76 ? 2 : 1)
 
-/** The invoices of these kinds, the one on paper first. */
+/** The invoices of these kinds, the paper one first. */
 export const idsOf = (chosen: readonly number[], { recordPaperId, recordElectronId }: Partial<InvoiceAuditRecord>): Id[] =>
   [chosen.includes(1) && recordPaperId, chosen.includes(2) && recordElectronId].filter((id): id is Id => !!id)

@@ -32,7 +32,7 @@ const RECEIVING: States = {
 const PASSED = 20
 const WRITTEN = 10
 
-/** The states of an application by their labels. Before it has passed nothing else can have happened. */
+/** The states of an application by their labels. An application that has not passed has no other state. */
 export function statesOf({
   approveStatus = 0,
   finStatus = 0,
@@ -81,7 +81,7 @@ export function invoiceRows(record: Partial<MakeOutRecord>): FieldRow[] {
   return [...(finStatus === WRITTEN ? written : []), { label: '申请人', value: applyName }, { label: '申请时间', value: applyTime }]
 }
 
-/** What is known of the invoices on paper, and of the electronic ones. */
+/** The amounts on paper and electronic invoices. */
 function byKind(label: string, paper: Amount | undefined, electronic: Amount | undefined, unit: string): FieldRow[] {
   const parts = [paper && `纸质 ${paper}${unit}`, electronic && `电子 ${electronic}${unit}`].filter(Boolean)
   return parts.length ? [{ label, value: parts.join('\n') }] : []

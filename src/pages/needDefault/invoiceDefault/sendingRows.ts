@@ -5,7 +5,7 @@ const BY_CARRIER = 1
 const BY_SELLER = 3
 const SIGNED = 10
 
-/** Of a long run of numbers the first ones are shown. */
+/** The page shows this many numbers of a long run. */
 const FEW = 10
 
 export function numberRows(invoiceNumStr: string | undefined): FieldRow[] {
@@ -14,7 +14,7 @@ export function numberRows(invoiceNumStr: string | undefined): FieldRow[] {
   return [{ label: '发票号', value: shown.join('\n') }, ...(others.length ? [{ label: '', value: others.join('\n'), folded: true }] : [])]
 }
 
-/** How an invoice has come to its receiver. */
+/** How an invoice reaches its receiver. */
 export function sendingRows({ sendTypeNameList, sendType, sendDataList, electronSignStatus }: Partial<InvoiceAuditRecord>): FieldRow[] {
   const names = [sendTypeNameList ?? []].flat().join('、')
   const carrier = sendDataList?.[0]?.logisticsCompanyName

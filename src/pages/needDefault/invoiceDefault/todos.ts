@@ -26,13 +26,13 @@ const WRITE_AGAIN = 'needDefault74toWrite95Or98'
 
 type Form = typeof APPLY_AGAIN | typeof WRITE_AGAIN | 'needDefault73toApply' | 'needDefault74toWrite' | 'needDefault75toSend'
 
-/** The todo is done on a page of its own, which its code tells. */
+/** A button that opens the form for the todo's code. */
 const goOn = (text: string, { code, record }: OpenTodo, forms: Readonly<Record<number, Form>>): TodoButton => ({
   text,
   act: () => forms[code] && open(`pages/needDefault/invoiceDefault/${forms[code]}`, { defaultInfo: record }),
 })
 
-/** An invoice has reached the buyer, where two people look at it, one after the other. */
+/** An invoice has reached the buyer, where one person reviews it and another confirms it. */
 const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
   const toReview = ({ record }: OpenTodo) => open(`pages/needDefault/invoiceDefault/needDefault${code}toConfirm`, { defaultInfo: record })
 
@@ -47,7 +47,7 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
     links: { ...buyerLinks, ...contract(NO_INVOICE), ...invoiceFile(NO_INVOICE) },
     async load({ businessId: id }) {
       const status = await invoiceTodoApi.electronSignStatus({ id })
-      // an invoice can be reviewed also when its state is not told
+      // if the gateway refuses to tell the state, the invoice can still be reviewed
       if (refused(status)) return status.reason === 'refused' ? 0 : status
       return status ?? 0
     },

@@ -9,18 +9,18 @@ export const METHODS: readonly Option<number>[] = [
 ]
 export const methodName = (sendType?: number) => METHODS.find(({ value }) => value === sendType)?.label ?? ''
 
-/** How a method reads that was chosen once and is not on offer here. */
+/** Shown for a method that was chosen elsewhere and is not offered here. */
 export const OTHER_METHOD = '自送'
 
-/** What is asked about the way of something. */
+/** Which fields the form of a delivery has. */
 export interface DeliveryKind {
   methods: readonly Option<number>[]
-  /** The method that tells the number plate. */
+  /** The method that asks for the number plate. */
   withPlate: number
-  /** The methods that show photos, and what is said below them. */
+  /** The methods that ask for photos, and the hint below them. */
   withPhotos: readonly number[]
   photoTip?: string
-  /** Photos have a star, though nobody is held up without them. */
+  /** Photos have a star, but are not required. */
   starsPhotos?: boolean
   /** All parcels go with the carrier of the first one. */
   oneCarrier: boolean
@@ -28,7 +28,7 @@ export interface DeliveryKind {
 
 export const GOODS: DeliveryKind = { methods: METHODS, withPlate: 2, withPhotos: [1, 2, 3], oneCarrier: true }
 
-/** As many parcels or vehicles go with one shipment. */
+/** The most parcels or vehicles of one shipment. */
 export const MOST_ROWS = 3
 
 export const blankRow = (): SendData => ({
@@ -42,7 +42,7 @@ export const blankRow = (): SendData => ({
 
 export const blankDelivery = (): DeliverTypeInfo => ({ sendDataList: [blankRow()] })
 
-/** What a shipment says already of its way, for the form. */
+/** Reads the delivery of a shipment into the form. */
 export function readDelivery(given: Partial<DeliverTypeInfo> = {}): DeliverTypeInfo {
   const rows = (given.sendDataList ?? []).map((row) => ({
     ...blankRow(),

@@ -2,10 +2,10 @@ import type { AcceptRow, DeliverRow } from '@/records'
 
 type Fields = DeliverRow & AcceptRow
 
-/** A value of a material on its card: its label, where it stands, and what is shown when it is missing. */
+/** One line on a material's card: its label, its field, and the text when the value is missing. */
 export type Line = readonly [label: string, field: keyof Fields, missing?: string]
 
-/** Where a material belongs; its own name and model stand above. */
+/** What the material is for. Its own name and model are the card's heading. */
 export const NAMES: readonly Line[] = [
   ['项目编号', 'projectCode'],
   ['物料编码', 'deliverablesCode'],

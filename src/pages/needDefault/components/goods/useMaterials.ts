@@ -3,7 +3,6 @@ import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
 import { isBlank } from '@/utils/quantities'
 
-/** What every list of materials has. */
 export interface Material {
   id: Id
   deliverablesName?: string
@@ -11,26 +10,26 @@ export interface Material {
   deliverablesUnit?: string
 }
 
-/** A quantity that the user enters for each row, with all that is said about it. */
+/** A quantity that the user enters for each row, with its limits and messages. */
 export interface Quantity<Row> {
   label: string
   required?: true
-  /** The most that a row allows; it stands in the field at first. */
+  /** The most that a row allows, which is also the value at first. */
   most: (row: Row) => number
-  /** Stands in the field in place of that. */
+  /** The value at first, where it is not the most. */
   start?: (row: Row) => Amount | undefined
-  /** Without this, zero is no quantity. */
+  /** Without a pattern the quantity must be more than 0. */
   pattern?: RegExp
   wrong: string
-  /** Said of a typed zero that the pattern lets pass, but that can't be. */
+  /** The message for a zero that the pattern lets pass. */
   zero?: string
-  /** May say how much is left. */
+  /** The message above the limit. It may name the limit. */
   tooMuch: string | ((row: Row) => string)
-  /** Said when no row is chosen. */
+  /** The message when no row is chosen. */
   none: string
-  /** Said when a chosen row has no quantity. Without this the gateway judges it. */
+  /** The message when a chosen row has no quantity. Without it the gateway checks that. */
   empty?: string
-  /** Says what was wrong with a quantity; without this the bar at the top of the page does. */
+  /** Shows the messages about a quantity; otherwise the bar at the top of the page does. */
   tell?: (message: string) => unknown
 }
 
@@ -40,9 +39,9 @@ interface Entry<Row> {
   numbers: Record<string, Amount | undefined>
 }
 
-/** More than nothing, with two decimals at most. */
+/** More than 0, with two decimals at most. */
 export const POSITIVE = /^([1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/
-/** The same, and zero. */
+/** 0 or more, with two decimals at most. */
 export const NOT_NEGATIVE = /^(\d|[1-9]\d{1,15})(\.\d{1,2})?$/
 
 /**
@@ -55,9 +54,9 @@ export function useMaterials<Row extends Material, Key extends string>(
     alwaysEmptiesOthers = false,
     searched = () => false,
   }: {
-    /** Leaving a quantity empties the others also when nothing was entered. */
+    /** Leaving an empty quantity empties the others, too. */
     alwaysEmptiesOthers?: boolean
-    /** Whether the rows shown are those that a search has left. */
+    /** Whether the rows come from a search. */
     searched?: () => boolean
   } = {},
 ) {
@@ -69,7 +68,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   const entered = new Map<Id, Entry<Row>['numbers']>()
   let whole = true
 
-  // a single row needs no tap, but one that a search has left is not the only one
+  // a single row is chosen for the user, but not if it is only the single result of a search
   watch(
     entries,
     ([first, ...others]) => {
@@ -89,13 +88,13 @@ export function useMaterials<Row extends Material, Key extends string>(
 
   const choose = (ids: Id[]) => (chosen.value = ids)
   function enter({ row, numbers }: Entry<Row>, key: string, number: Amount) {
-    // Vant's field hands a number back as text as soon as it stands; nobody has typed that
+    // Vant's field gives a number back as text as soon as it is drawn, which is no input of the user
     if (String(numbers[key] ?? '') === String(number)) return
     numbers[key] = number
     entered.set(row.id, numbers)
   }
 
-  /** Looks at a quantity when its field is left. One that can't be is taken out again. */
+  /** Checks a quantity when the user leaves its field. A wrong one is emptied. */
   function leave({ row, numbers }: Entry<Row>, key: string) {
     const { pattern = POSITIVE, most, wrong, zero = '', tooMuch, tell = warn } = definitions[key]!
     const number = numbers[key]
@@ -110,14 +109,14 @@ export function useMaterials<Row extends Material, Key extends string>(
     for (const other of keys) if (other !== key) numbers[other] = ''
   }
 
-  /** Whether any row is chosen; when none is, the user has been told. */
+  /** Whether any row is chosen. If not, the user is told. */
   function hasChosen(key: Key): boolean {
     const any = entries.value.some(({ row }) => chosen.value.includes(row.id))
     if (!any) warn(quantities[key].none)
     return any
   }
 
-  /** The chosen rows with this quantity, in the order of the list. Gives nothing when one is missing; the user has been told. */
+  /** The chosen rows with this quantity, in the order of the list. Undefined if one is missing; the user is told then. */
   function take(key: Key): IdAndNum[] | undefined {
     if (!hasChosen(key)) return undefined
     const { empty } = quantities[key]
@@ -132,7 +131,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, hasChosen, take })
 }
 
-/** The part of it that is drawn. */
+/** The part that `<MaterialChoice>` draws. */
 export interface Materials<Row extends Material> {
   readonly quantities: Readonly<Record<string, Quantity<Row>>>
   readonly entries: Entry<Row>[]
