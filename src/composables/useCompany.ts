@@ -3,9 +3,8 @@ import type { UserDto } from '@/records'
 import { useLoginStore } from '@/store/login'
 
 /**
- * For pages that show what belongs to a company: runs `load` at the start, and again whenever the user switches to
- * another company or somebody else logs in, also while the page is covered. Logging out starts nothing.
- * `atStart: false` is for pages that load on every show anyway.
+ * For pages that stay open while the user switches to another company or logs in as another person: runs `load` then, also
+ * while the page is covered, and once at the start. `atStart: false` is for what is read on every show anyway.
  */
 export function useCompany(load: (user: UserDto) => unknown, { atStart = true }: { atStart?: boolean } = {}): void {
   const login = useLoginStore()

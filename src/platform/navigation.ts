@@ -68,12 +68,12 @@ export function openAddress(address: string): boolean {
   })
 }
 
-/** Closes the current page and opens another one instead. */
-export function replace(path: StackPath, query?: QueryInput): boolean {
+/** Opens a page instead of the current one, or of that of an act, which the user may have left meanwhile. */
+export function replace(path: StackPath, query?: QueryInput, closed = currentPage.value): boolean {
   return whenKnown(path, () => {
     const route = find(path, false)
     if (!route) return false
-    show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
+    show([...stack.value.filter((page) => page !== closed), createPage(route, toQuery(query), false)])
     return true
   })
 }

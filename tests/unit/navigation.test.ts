@@ -51,10 +51,14 @@ describe('the stack of pages', () => {
     expect(currentPage.value?.query).toEqual({ isActive: '2' })
   })
 
-  it('replaces the top page only', () => {
+  it('replaces the top page only, and for an act that ends late the page of the act', () => {
     open('pages/my/switchAccount')
     replace('pages/my/manageAccount')
     expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
+    const act = currentPage.value
+    back()
+    replace('pages/my/about', {}, act)
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/about'])
   })
 
   it('lets a page hold the way back, also at the bottom', async () => {
