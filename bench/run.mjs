@@ -27,7 +27,7 @@ async function measure() {
   })
   await home.page.goto(HOME)
   await home.page.locator('.van-tabbar').waitFor()
-  report('script, style and fonts of the home tab, gzip', await transferred(home.page), 'KB', 90)
+  report('script, style and fonts of the home tab, gzip', await transferred(home.page), 'KB', 80)
 
   const app = await newPage()
   await logIn(app.page)
@@ -57,7 +57,7 @@ async function measure() {
     await app.page.waitForFunction((wanted) => document.querySelectorAll('.page').length === wanted, count + 3)
     await app.page.waitForLoadState('networkidle')
   }
-  report('memory of each of 30 open pages', ((await app.memory()).bytes - after.bytes) / 1024 / 30, 'KB', 70)
+  report('memory of each of 30 open pages', ((await app.memory()).bytes - after.bytes) / 1024 / 30, 'KB', 32)
 }
 
 function top(path) {
@@ -112,15 +112,25 @@ async function logIn(page) {
   )
 }
 
-/** The news with as many cards as wanted, scrolled to the middle. */
+/** The news with as many cards as wanted, scrolled to the middle. Each opens the same article. */
 async function openList(page) {
+  let article
   await page.route('**/query/article/page?*', async (route) => {
     const answer = await (await route.fetch()).json()
     const { records } = answer.result
+    article = records[0].id
     answer.result.records = Array.from({ length: CARDS }, (_, index) => ({ ...records[index % records.length], id: String(index + 1) }))
     Object.assign(answer.result, { total: CARDS, pages: 1 })
     await route.fulfill({ json: answer })
   })
+  await page.route('**/query/article/detail?*', (route) =>
+    route.continue({
+      url: route
+        .request()
+        .url()
+        .replace(/id=\d+/, `id=${article}`),
+    }),
+  )
   await page.goto(`${HOME}/#/${LIST}`)
   await page
     .locator(`${top(LIST)} .article`)

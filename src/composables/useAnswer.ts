@@ -24,7 +24,7 @@ export interface Answer<Value> {
  */
 export function useAnswer<Value>(
   call: () => Promise<Value | Refusal> | undefined,
-  { later = false, quiet = false, about = () => '' }: { later?: boolean; quiet?: boolean; about?: () => unknown } = {},
+  { later = false, quiet = false, about }: { later?: boolean; quiet?: boolean; about?: () => unknown } = {},
 ): Answer<Value> {
   const ask = useLatest()
   const page = inject(livePageKey, undefined)
@@ -53,17 +53,19 @@ export function useAnswer<Value>(
     } else if (answer.state === 'waiting') answer.state = 'refused'
   }
 
-  watch(
-    () => JSON.stringify(about()),
-    () => {
-      ask()
-      reading = undefined
-      answer.value = undefined
-      answer.state = 'waiting'
-      if (!later) void answer.load()
-    },
-    { flush: 'sync' },
-  )
+  if (about) {
+    watch(
+      () => JSON.stringify(about()),
+      () => {
+        ask()
+        reading = undefined
+        answer.value = undefined
+        answer.state = 'waiting'
+        if (!later) void answer.load()
+      },
+      { flush: 'sync' },
+    )
+  }
   const unread = { load: answer.ready, quiet }
   watch(
     () => answer.state,

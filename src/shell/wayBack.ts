@@ -1,7 +1,7 @@
 import { goBack } from '@/platform/navigation'
 
 /** How a popup is closed. Others are closed by a tap beside them. */
-const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel, .van-action-sheet__cancel'
+const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel'
 
 /** Going back by the phone or the browser: it closes the popup on top, or else the page. */
 export async function wayBack(): ReturnType<typeof goBack> {
