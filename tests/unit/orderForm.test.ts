@@ -14,7 +14,7 @@ import {
   type OrderForm,
   type SectionName,
 } from '@/pages/needDefault/orderDefault/components/editOrder/orderForm'
-import { IN_BATCHES, readTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
+import { IN_BATCHES, readPaymentTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
 import type { MaterialRow } from '@/records'
 
 const material = (name: string): MaterialRow => ({ deliverablesName: name, deliverablesNum: 2, totalPrice: 50 })
@@ -48,7 +48,7 @@ const project = (): OrderForm => ({
   },
   materials: [bearing, motor, gripper],
   payId: 'p1',
-  pay: readTerms({
+  pay: readPaymentTerms({
     paymentType: IN_BATCHES,
     payInfoBatchDtoList: [
       { payProportion: 30, payMoney: 0, payNodeTime: 1, dayNum: 5 },
@@ -232,7 +232,7 @@ it('a spreadsheet row has eighteen columns; a missing cell leaves its field out'
 })
 
 it('invoices are written at moments that go with the terms of payment', () => {
-  const moments = (terms: Parameters<typeof readTerms>[0]) => invoicingsFor(readTerms(terms)).map(({ value }) => value)
+  const moments = (terms: Parameters<typeof readPaymentTerms>[0]) => invoicingsFor(readPaymentTerms(terms)).map(({ value }) => value)
   const batch = (payNodeTime: number | string) => ({ payProportion: 50, payMoney: 0, payNodeTime, dayNum: 5 })
   expect(moments({ paymentType: 1, payInfoDisposableDto: { payType: 1 } })).toEqual(['', 1, 2])
   expect(moments({ paymentType: 2, payInfoBatchDtoList: [batch(1), batch(2)] })).toEqual(['', 1, 2, 3, 4])

@@ -3,8 +3,8 @@ import {
   areTermsComplete,
   conditionsFor,
   nodesFor,
-  readTerms,
-  writeTerms,
+  readPaymentTerms,
+  writePaymentTerms,
   type PaymentTerms,
 } from '@/pages/needDefault/orderDefault/paymentTerms'
 import { findExcess, shareOf, sumOfShares } from '@/pages/needDefault/orderDefault/shares'
@@ -47,10 +47,10 @@ describe('the terms of payment', () => {
   })
 
   it('come back as they were read, with amounts that follow the shares', () => {
-    const terms = readTerms({ paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, 4, 30)] })
+    const terms = readPaymentTerms({ paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, 4, 30)] })
     const [first, second] = terms.batches
     expect(
-      writeTerms(
+      writePaymentTerms(
         {
           ...terms,
           batches: [
@@ -68,23 +68,31 @@ describe('the terms of payment', () => {
       ],
       payInfoDisposableDto: { payType: '', dayNum: '' },
     })
-    const once = readTerms({ paymentType: 1, payInfoDisposableDto: { payType: 1, dayNum: 60 } })
-    expect(writeTerms(once, 1000)).toEqual({ paymentType: 1, payInfoBatchDtos: null, payInfoDisposableDto: { payType: 1, dayNum: '60' } })
+    const once = readPaymentTerms({ paymentType: 1, payInfoDisposableDto: { payType: 1, dayNum: 60 } })
+    expect(writePaymentTerms(once, 1000)).toEqual({
+      paymentType: 1,
+      payInfoBatchDtos: null,
+      payInfoDisposableDto: { payType: 1, dayNum: '60' },
+    })
   })
 
   it('that have not been agreed yet begin with one empty instalment', () => {
-    expect(readTerms({})).toMatchObject({ kind: 1, batches: [{ share: '', node: '', days: '' }] })
+    expect(readPaymentTerms({})).toMatchObject({ kind: 1, batches: [{ share: '', node: '', days: '' }] })
   })
 
-  const complete = (change: Partial<PaymentTerms>) => areTermsComplete({ ...readTerms({}), ...change })
+  const complete = (change: Partial<PaymentTerms>) => areTermsComplete({ ...readPaymentTerms({}), ...change })
   it.each([
     ['in advance', { once: { condition: '6', days: '' } }, true],
     ['without days', { once: { condition: 2, days: '' } }, false],
     ['of no days', { once: { condition: 2, days: '0' } }, false],
     ['with days', { once: { condition: 2, days: '45' } }, true],
-    ['in full batches', readTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, 4, 30)] }), true],
-    ['in batches below 100 %', readTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(30, 4, 30)] }), false],
-    ['in batches, one without its moment', readTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, '', 30)] }), false],
+    ['in full batches', readPaymentTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, 4, 30)] }), true],
+    ['in batches below 100 %', readPaymentTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(30, 4, 30)] }), false],
+    [
+      'in batches, one without its moment',
+      readPaymentTerms({ paymentType: 2, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, '', 30)] }),
+      false,
+    ],
   ] as const)('%s are complete or not', (_, terms, expected) => expect(complete(terms)).toBe(expected))
 
   it('offer only what goes with every invoice', () => {

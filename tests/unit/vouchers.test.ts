@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/records'
-import { readVoucher, sumOf } from '@/components/invoiceCentre/vouchers'
+import { readVoucher, invoiceSum } from '@/components/invoiceCentre/vouchers'
 import type { VoucherForm } from '@/components/invoiceCentre/voucherForm'
 import { centreVoucher, reminderVoucher } from '@/components/invoiceCentre/kinds'
 
@@ -54,8 +54,8 @@ test('an answer without a way of sending is no voucher, and lists may be missing
 })
 
 test('invoices are summed in cents', () => {
-  expect(sumOf([{ amountIncludingTax: '100.10' }, { amountIncludingTax: 200.2 }])).toBe(300.3)
-  expect(sumOf([{ amountIncludingTax: '' }])).toBe(0)
+  expect(invoiceSum([{ amountIncludingTax: '100.10' }, { amountIncludingTax: 200.2 }])).toBe(300.3)
+  expect(invoiceSum([{ amountIncludingTax: '' }])).toBe(0)
 })
 
 const form: VoucherForm = {

@@ -3,9 +3,9 @@ import type { FilterField } from '@/components/form/filter'
 import type { Customer, CustomerContact, CustomerFilter } from '@/records'
 import { accountTypeList } from '@/utils/options'
 import type { Contact, Counterparty, Side } from './counterparty'
-import { keysOf, readTerms, translate, writeTerms } from './terms'
+import { termKeys, readTerms, translate, writeTerms } from './terms'
 
-const keys = keysOf('company')
+const keys = termKeys('company')
 
 const filter: FilterField<CustomerFilter>[] = [
   { kind: 'text', key: 'companyName', label: '客户名称', placeholder: '请输入' },

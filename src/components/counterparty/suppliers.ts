@@ -2,9 +2,9 @@ import { orderApi } from '@/api/orderApi'
 import type { FilterField } from '@/components/form/filter'
 import type { Supplier, SupplierContact, SupplierFilter } from '@/records'
 import type { Contact, Counterparty, Side } from './counterparty'
-import { keysOf, readTerms, translate, writeTerms } from './terms'
+import { termKeys, readTerms, translate, writeTerms } from './terms'
 
-const keys = keysOf('supplier')
+const keys = termKeys('supplier')
 /** The answer to a tax number has other keys for the bank. */
 const foundKeys = {
   ...keys,

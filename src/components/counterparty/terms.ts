@@ -3,7 +3,7 @@ import { refused, type Refusal } from '@/request/refusal'
 import type { Terms } from './counterparty'
 
 /** The gateway's keys for customers or suppliers. */
-export const keysOf = <const Prefix extends string>(prefix: Prefix) =>
+export const termKeys = <const Prefix extends string>(prefix: Prefix) =>
   ({
     name: `${prefix}Name`,
     rate: `${prefix}Rate`,

@@ -5,7 +5,7 @@ import type { ApplyInvoiceDetail, Id, InvoiceRecordItem, InvoiceUploadVo } from 
 import { keepTwoDecimal } from '@/utils/common'
 import { matches, required } from '@/utils/rules'
 import { BY_CARRIER, type VoucherForm } from './voucherForm'
-import { sumOf } from './vouchers'
+import { invoiceSum } from './vouchers'
 
 /** The application, or the part of an order, that the invoices are for. */
 export interface Invoiced {
@@ -36,7 +36,7 @@ export const centreVoucher: VoucherKind = {
   amount: { label: '含税金额', rules: [required(WRONG_AMOUNT), matches(/^-?\d+(\.\d+)?$/, WRONG_AMOUNT)], isRounded: true },
   carrierMissing: '请选择公司',
   fault: ({ logisticsType, invoices }, { application }) =>
-    logisticsType === BY_CARRIER && sumOf(invoices) !== Number(application.invoicePmtmoney)
+    logisticsType === BY_CARRIER && invoiceSum(invoices) !== Number(application.invoicePmtmoney)
       ? '填写的发票总金额必须与申请开票金额一致!'
       : undefined,
   body: wholeForm,

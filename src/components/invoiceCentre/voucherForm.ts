@@ -3,14 +3,14 @@ import type { FileInfo } from '@/records'
 export const BY_CARRIER = 1
 const BROUGHT = 2
 
-export const WAYS = [
+export const INVOICE_WAYS = [
   { label: '快递', value: BY_CARRIER },
   { label: '自送', value: BROUGHT },
 ] as const
 
 /** The invoices that the seller hands over for an application. Both ways of sending are kept, so that switching loses nothing. */
 export interface VoucherForm {
-  logisticsType: (typeof WAYS)[number]['value']
+  logisticsType: (typeof INVOICE_WAYS)[number]['value']
   pictures: FileInfo[]
   // sent by a carrier
   invoices: WrittenInvoice[]
@@ -32,12 +32,12 @@ export interface WrittenInvoice {
 }
 
 let lastKey = 0
-export const blankInvoice = (): WrittenInvoice => ({ key: ++lastKey, invoiceCode: '', amountIncludingTax: '' })
+export const blankWrittenInvoice = (): WrittenInvoice => ({ key: ++lastKey, invoiceCode: '', amountIncludingTax: '' })
 
 export const blankVoucher = (): VoucherForm => ({
   logisticsType: BY_CARRIER,
   pictures: [],
-  invoices: [blankInvoice()],
+  invoices: [blankWrittenInvoice()],
   logisticsCompanyId: '',
   logisticsCompanyCode: '',
   logisticsCompany: '',

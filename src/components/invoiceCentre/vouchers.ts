@@ -31,5 +31,5 @@ export function readVoucher(answer: InvoiceVoucher): Voucher | undefined {
 }
 
 /** The sum of invoices, added up in cents. */
-export const sumOf = (invoices: readonly Pick<InvoiceRecordItem, 'amountIncludingTax'>[]) =>
+export const invoiceSum = (invoices: readonly Pick<InvoiceRecordItem, 'amountIncludingTax'>[]) =>
   invoices.reduce((cents, { amountIncludingTax }) => cents + Math.round(Number(amountIncludingTax || 0) * 100), 0) / 100

@@ -17,7 +17,7 @@ export const applied = (application: Application): FieldRow[] =>
     text('申请人联系方式', application.applyUserMobile),
   ].map(folded)
 
-export const projectRows = (application: Application): FieldRow[] => [
+export const orderFactRows = (application: Application): FieldRow[] => [
   text('订单编号', application.orderCode),
   text('客户名称', application.clientName),
   folded(text('所属项目', application.belongProjectCode)),
@@ -32,7 +32,7 @@ export const applicationKinds: Record<string, ApplicationKind> = {
     read: orderApi.invoiceOrderDetails,
     readVoucher: orderApi.getUploadInvoiceDetails,
     rows: (application) => [
-      ...projectRows(application),
+      ...orderFactRows(application),
       ...[
         text('申请人账号', application.applyUserName),
         { ...text('说明附件', ''), files: application.attachmentList },

@@ -25,7 +25,7 @@ export type LinkName =
 /** Answers a link; `given` are its arguments, mostly one id. */
 export type LinkAnswer = (given: string[], todo: OpenTodo) => unknown
 
-/** The links that a todo page answers: `{ ...order(2), ...shipment, contractClickHtml: files(…) }` */
+/** The links that a todo page answers: `{ ...order(2), ...shipment, contractClickHtml: storedFiles(…) }` */
 export type Links = { readonly [Name in LinkName]?: LinkAnswer }
 
 /** 1 shows the supplier of the order, 2 its customer. */
@@ -66,7 +66,7 @@ export const acceptanceFile: Links = {
 }
 
 /** A link to stored files. `none` is the message when there are none. */
-export const files =
+export const storedFiles =
   (ask: (id: string, todo: OpenTodo) => Promise<Partial<FileInfo> | FileInfo[] | Refusal>, none = '暂未查询到文件'): LinkAnswer =>
   async ([id = ''], todo) => {
     const answer = await ask(id, todo)
@@ -83,15 +83,15 @@ export function showFiles(found: Partial<FileInfo> | FileInfo[], none = '暂未�
   else void viewFile(first.fileUrl, first.fileType)
 }
 
-const contractFiles = files((id) => todoApi.needContractFileInfo({ id }))
+const contractFiles = storedFiles((id) => todoApi.needContractFileInfo({ id }))
 
 /** The contract of an order. */
 export const contract: Links = { contractClickHtml: contractFiles }
 
 /** The licence of the company that has placed an order. */
-export const licenceOfOrder = files((orderId) => todoApi.getTradePictureByOrder({ orderId }), '暂无营业执照可查看')
-export const licenceOfCompany = files((companyId) => todoApi.getTradePicture({ companyId }), '暂无营业执照可查看')
-export const idCardPictures = files((consumerId) => todoApi.getCardPicture({ consumerId }), '暂无身份证照片可查看')
+export const licenceOfOrder = storedFiles((orderId) => todoApi.getTradePictureByOrder({ orderId }), '暂无营业执照可查看')
+export const licenceOfCompany = storedFiles((companyId) => todoApi.getTradePicture({ companyId }), '暂无营业执照可查看')
+export const idCardPictures = storedFiles((consumerId) => todoApi.getCardPicture({ consumerId }), '暂无身份证照片可查看')
 
 /** The links in todos about an order: the order, its contract under either of two names, and its goods. */
 export const orderLinks = (orderType: 1 | 2): Links => ({

@@ -2,7 +2,7 @@ import { todoApi } from '@/api/todoApi'
 import {
   acceptanceFile,
   acceptanceRecords,
-  files,
+  storedFiles,
   idCardPictures,
   licenceOfCompany,
   licenceOfOrder,
@@ -12,7 +12,7 @@ import {
 } from './links'
 import type { TodoRow } from './todo'
 
-const contract = files((id) => todoApi.needContractFileInfo({ id }), '')
+const contract = storedFiles((id) => todoApi.needContractFileInfo({ id }), '')
 
 /** The files of handled todos, where they are not the contract of an order. */
 const otherFiles: Readonly<Record<number, LinkAnswer>> = {

@@ -2,11 +2,11 @@ import type { Field, FieldRow } from '@/components/display'
 
 // What stands where the order screens have no order yet.
 
-export const text = (label: string): Field => ({ label, value: 'xxxxxx' })
-export const texts = (...labels: string[]) => labels.map(text)
-export const amount = (label: string): Field => ({ label, value: '￥xxxxxx' })
+export const sampleText = (label: string): Field => ({ label, value: 'xxxxxx' })
+export const sampleTexts = (...labels: string[]) => labels.map(sampleText)
+export const sampleAmount = (label: string): Field => ({ label, value: '￥xxxxxx' })
 
-export const files = (label: string, count: number): FieldRow => ({
+export const sampleFiles = (label: string, count: number): FieldRow => ({
   label,
   files: Array.from({ length: count }, () => ({ fileName: 'xxxxxxxx', fileType: 'pdf', fileUrl: '' })),
 })

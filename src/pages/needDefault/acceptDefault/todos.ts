@@ -2,7 +2,7 @@ import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
 import { open } from '@/platform/navigation'
 import type { AcceptFeedback } from '@/records'
 import { refused } from '@/request/refusal'
-import { acceptanceFile, acceptanceRecords, contract, files, order, shipment, type LinkAnswer, type Links } from '../links'
+import { acceptanceFile, acceptanceRecords, contract, storedFiles, order, shipment, type LinkAnswer, type Links } from '../links'
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoRow } from '../todo'
 import DecisionTodo from './components/DecisionTodo.vue'
@@ -17,7 +17,7 @@ const links = (orderType: 1 | 2): Links => ({ ...order(orderType), ...shipment, 
 const papers: LinkAnswer = (given, todo) => {
   const { word, acceptanceType } = stageOf(todo.code)
   const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
-  return files(ask, `供应商暂未提供${word}材料！`)(given, todo)
+  return storedFiles(ask, `供应商暂未提供${word}材料！`)(given, todo)
 }
 
 const keysOf = ({ code: needCode, id: needId, businessId }: OpenTodo) => ({ needCode, needId, businessId })

@@ -3,7 +3,7 @@ import { todoApi } from '@/api/todoApi'
 import { open } from '@/platform/navigation'
 import { refused } from '@/request/refusal'
 import ApprovalSteps from '../components/ApprovalSteps.vue'
-import { files, invoicing, licenceOfOrder, order, shippedMaterials, type Links } from '../links'
+import { storedFiles, invoicing, licenceOfOrder, order, shippedMaterials, type Links } from '../links'
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoButton, type TodoRow } from '../todo'
 import { readApplicationFlow, type ApplicationFlow } from './applicationFlow'
@@ -12,9 +12,9 @@ import VoucherTodo from './components/VoucherTodo.vue'
 
 const NO_INVOICE = '对方未上传发票附件'
 
-const contract = (none: string): Links => ({ contractClickHtml: files((id) => todoApi.needContractFileInfo({ id }), none) })
+const contract = (none: string): Links => ({ contractClickHtml: storedFiles((id) => todoApi.needContractFileInfo({ id }), none) })
 const invoiceFile = (none: string): Links => ({
-  invoiceFileClickHtml: files((recordId) => invoiceTodoApi.queryInvoiceFile({ recordId }), none),
+  invoiceFileClickHtml: storedFiles((recordId) => invoiceTodoApi.queryInvoiceFile({ recordId }), none),
 })
 
 const links: Links = { ...shippedMaterials, ...invoicing }

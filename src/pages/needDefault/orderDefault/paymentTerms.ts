@@ -33,7 +33,7 @@ export const blankBatch = (): Batch => ({ ...blankShare(), node: '', days: '' })
 const text = (value: unknown) => String(value ?? '')
 
 /** Reads the gateway's terms into the form. Terms that were never agreed get one blank row. */
-export function readTerms({ paymentType, payInfoDisposableDto: once, payInfoBatchDtoList }: Partial<OrderPayInfo>): PaymentTerms {
+export function readPaymentTerms({ paymentType, payInfoDisposableDto: once, payInfoBatchDtoList }: Partial<OrderPayInfo>): PaymentTerms {
   const batches = (payInfoBatchDtoList ?? []).map(({ payProportion, payNodeTime, dayNum }) => ({
     ...blankShare(),
     share: text(payProportion),
@@ -48,7 +48,7 @@ export function readTerms({ paymentType, payInfoDisposableDto: once, payInfoBatc
 }
 
 /** The terms as the gateway takes them. */
-export const writeTerms = ({ kind, once, batches }: PaymentTerms, total: Amount): Omit<PayInfoEditBody['substituteVos'], 'id'> => ({
+export const writePaymentTerms = ({ kind, once, batches }: PaymentTerms, total: Amount): Omit<PayInfoEditBody['substituteVos'], 'id'> => ({
   paymentType: kind,
   payInfoBatchDtos:
     kind === AT_ONCE

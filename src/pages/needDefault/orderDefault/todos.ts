@@ -2,7 +2,7 @@ import { todoApi } from '@/api/todoApi'
 import { open } from '@/platform/navigation'
 import { refused } from '@/request/refusal'
 import ApprovalSteps from '../components/ApprovalSteps.vue'
-import { files, materials, order, orderLinks } from '../links'
+import { storedFiles, materials, order, orderLinks } from '../links'
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoButton, type TodoRow } from '../todo'
 import { orderApproval, sealApproval, type ApprovalKind } from './approvals'
@@ -126,7 +126,7 @@ export default {
   needDefault64: { code: 64, links: orderLinks(1), load: orderState, body: AutoPayTodo },
   needDefault99: todo({
     code: 99,
-    links: { ...order(1), contractClickHtml: files((id) => todoApi.getPayAgreement({ id })) },
+    links: { ...order(1), contractClickHtml: storedFiles((id) => todoApi.getPayAgreement({ id })) },
     load: orderState,
     buttons: (todo) => [
       { text: '不同意', look: 'refuse', question: { title: '提示', info: '确认拒绝协议签核吗?' }, act: () => declineAgreement(todo) },

@@ -2,10 +2,10 @@ import { showToast } from 'vant'
 import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
-import { files } from '../links'
+import { storedFiles } from '../links'
 import type { OpenTodo, TodoRow } from '../todo'
 
-const unsignedContract = files((tmpCttInfoId) => acceptanceTodoApi.getUnsignFile({ tmpCttInfoId }))
+const unsignedContract = storedFiles((tmpCttInfoId) => acceptanceTodoApi.getUnsignFile({ tmpCttInfoId }))
 
 async function chooseSeal({ code: needCode, businessId, page }: OpenTodo) {
   const seals = await acceptanceTodoApi.companySeal({ companyId: useLoginStore().userDto.companyId })

@@ -6,7 +6,7 @@ import type { Option } from '@/utils/options'
 
 export const CARRIER = 1
 export const TRUCK = 2
-export const WAYS: readonly Option<number>[] = [
+export const SHIPMENT_WAYS: readonly Option<number>[] = [
   { label: '物流', value: CARRIER },
   { label: '包车', value: TRUCK },
 ]

@@ -30,7 +30,7 @@ type Cells = readonly ({ value?: unknown } | null)[]
 
 /** Ignores cells beyond the known columns, and leaves out fields without a cell. */
 export const readRow = (cells: Cells): MaterialRow =>
-  Object.fromEntries(COLUMNS.flatMap((field, place) => (cells[place] ? [[field, cells[place].value]] : []))) as unknown as MaterialRow
+  Object.fromEntries(COLUMNS.flatMap((field, index) => (cells[index] ? [[field, cells[index].value]] : []))) as unknown as MaterialRow
 
 /** The gateway reads the spreadsheet. */
 export async function readSpreadsheet(file: File): Promise<MaterialRow[] | Refusal> {

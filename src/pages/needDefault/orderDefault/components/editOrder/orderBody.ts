@@ -1,6 +1,6 @@
 import type { Id, MaterialRow } from '@/records'
 import { isEmpty } from '@/utils/common'
-import { AT_ONCE, writeTerms } from '../../paymentTerms'
+import { AT_ONCE, writePaymentTerms } from '../../paymentTerms'
 import { shareOf } from '../../shares'
 import { atMainAddress, isProject, ON_DAY, type Invoice, type OrderForm, type Subject } from './orderForm'
 
@@ -10,7 +10,7 @@ import { atMainAddress, isProject, ON_DAY, type Invoice, type OrderForm, type Su
 /** The correction of a refused order, todo 39. */
 export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
   const { order, total, object, files, contractFiles, attached, invoice } = form
-  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
+  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writePaymentTerms(form.pay, total)
   const { rows: invoices, ...account } = invoice
   return {
     orderId,
@@ -53,7 +53,7 @@ export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
 /** The details of a new order, todos 60, 61 and 62. */
 export function detailsBody(form: OrderForm, id: Id) {
   const { total, object, attached, invoice } = form
-  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writeTerms(form.pay, total)
+  const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writePaymentTerms(form.pay, total)
   return {
     id,
     totalPrice: total,

@@ -15,7 +15,7 @@ import type {
 } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
-import { areTermsComplete, AT_ONCE, readTerms, type PaymentTerms } from '../../paymentTerms'
+import { areTermsComplete, AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
 import { blankShare, sumOfShares, type ShareRow } from '../../shares'
 
 // The fields of the form that changes an order, as the gateway gave them or the user typed them.
@@ -134,7 +134,7 @@ export const blankForm = (): OrderForm => ({
   object: { rows: [blankSubject()], freight: '', warrantyPeriod: '' },
   materials: [],
   payId: '',
-  pay: readTerms({}),
+  pay: readPaymentTerms({}),
   invoice: { openBank: '', creditCode: '', openAccount: '', address: '', rows: [blankInvoice()] },
   goods: { main: { fullName: '', mobile: '', addressDetail: '' }, specials: [] },
   agreement: '',

@@ -6,7 +6,7 @@ import type { Id } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import { isEmpty } from '@/utils/common'
 import { isMaterial } from '../../orderSections'
-import { readTerms } from '../../paymentTerms'
+import { readPaymentTerms } from '../../paymentTerms'
 import {
   blankForm,
   blankInvoice,
@@ -102,7 +102,7 @@ export function orderReader(id: Id, form: OrderForm) {
       () => todoApi.needPayInfo({ id }),
       (answer) => {
         given.payId = answer.id ?? ''
-        given.pay = readTerms(answer)
+        given.pay = readPaymentTerms(answer)
       },
     ),
     read(
