@@ -12,9 +12,12 @@ async function openTodo(app: App, person: string, text: string) {
 const openApproval = (app: App) => app.openTodo('开票申请已提交', { approval: true })
 
 /** Takes what the picker of this field offers first. */
-async function choose(app: App, label: string) {
+/** Without an option the one that the picker offers first. */
+async function choose(app: App, label: string, option?: string) {
   await app.top.getByText(label, { exact: true }).first().click()
+  if (option) await app.page.getByRole('button', { name: option, exact: true }).click()
   await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await expect(app.page.locator('.van-picker')).toHaveCount(0)
 }
 
 const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
@@ -94,8 +97,11 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 
   await app.openTodo('发票已开具，请填写寄送方式。')
   await button(app, '填写发票寄送方式').click()
-  await choose(app, '发货形式')
+  // a field whose neighbours came and went keeps its first choice, too
+  await choose(app, '发货形式', '自送')
+  await choose(app, '发货形式', '物流')
   await choose(app, '物流公司')
+  await expect(app.top.getByLabel('物流公司')).not.toHaveValue('')
   await app.top.getByLabel('物流单号').fill('YL&1#')
   await button(app, '快速选择').click()
   await app.page.getByRole('button', { name: '确认', exact: true }).last().click()

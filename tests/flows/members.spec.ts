@@ -164,6 +164,10 @@ test('people are invited: a refusal keeps the list, and whoever was asked stands
   await dialog.getByRole('button', { name: '确定' }).click()
   await add('13800002716', '顾明川')
 
+  // going back asks before the collected people are lost
+  await app.top.getByLabel('返回').click()
+  await dialog.filter({ hasText: '编辑的内容还未保存' }).getByRole('button', { name: '取消' }).click()
+
   // he is a member already
   await send.click()
   await expect(page.getByText('13800002716 已是企业成员')).toBeVisible()
