@@ -32,9 +32,12 @@ export function inFull<Given extends CardField>(field: Given): Given {
 
 /**
  * Rows of a record that may not have been read yet. Their values are blank until then, since "/" would say that there
- * are none. After a refusal they read "/".
+ * are none. They read "/" after a refusal, and where there is no record to ask for.
  */
-export const onceKnown = <Row extends CardField | FieldRow>({ state }: { readonly state: AnswerState }, rows: Row[]): Row[] =>
-  state === 'read' ? rows : rows.map((row) => ({ ...row, ...NOTHING, value: state === 'refused' && row.label ? '/' : undefined }))
+export const onceKnown = <Row extends CardField | FieldRow>(
+  { state, asked = true }: { readonly state: AnswerState; readonly asked?: boolean },
+  rows: Row[],
+): Row[] =>
+  state === 'read' && asked ? rows : rows.map((row) => ({ ...row, ...NOTHING, value: state !== 'waiting' && row.label ? '/' : undefined }))
 
 const NOTHING = { money: undefined, strong: undefined, files: undefined, photos: undefined, status: undefined, slot: undefined }

@@ -10,6 +10,8 @@ export interface Answer<Value> {
   /** The last answer that came. */
   readonly value: Value | undefined
   readonly state: AnswerState
+  /** False when there was nothing to ask. */
+  readonly asked: boolean
   /** Asks, or asks anew. What has been read stays when that is refused. */
   load: () => Promise<void>
   /** For a tap that needs it: waits for the answer on its way, or asks again after a refusal. Gives whether it has been read. */
@@ -32,6 +34,7 @@ export function useAnswer<Value>(
   const answer = shallowReactive({
     value: undefined as Value | undefined,
     state: 'waiting' as AnswerState,
+    asked: true,
     load: () => (reading = read()),
     async ready() {
       if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
@@ -42,7 +45,9 @@ export function useAnswer<Value>(
   async function read() {
     const isLatest = ask()
     if (answer.state === 'refused') answer.state = 'waiting'
-    const given = await call()
+    const answering = call()
+    answer.asked = answering !== undefined
+    const given = await answering
     if (!isLatest()) return
     if (!refused(given)) {
       const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())

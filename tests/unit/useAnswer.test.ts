@@ -1,5 +1,7 @@
 import { createApp, defineComponent, ref } from 'vue'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { fieldText } from '@/components/display'
+import { amount, onceKnown } from '@/components/fields'
 import { useAnswer, type Answer } from '@/composables/useAnswer'
 import { createPage, type LivePage } from '@/platform/livePage'
 import { livePageKey } from '@/platform/page'
@@ -24,9 +26,9 @@ const call = () =>
     }),
   )
 
-function mount(options?: Parameters<typeof useAnswer>[1]): Answer<string> {
+function mount(options?: Parameters<typeof useAnswer>[1], ask: () => ReturnType<typeof call> | undefined = call): Answer<string> {
   let answer!: Answer<string>
-  const app = createApp(defineComponent({ setup: () => ((answer = useAnswer(call, options)), () => null) })).provide(livePageKey, page)
+  const app = createApp(defineComponent({ setup: () => ((answer = useAnswer(ask, options)), () => null) })).provide(livePageKey, page)
   app.mount(document.createElement('div'))
   unmount = () => app.unmount()
   return answer
@@ -61,6 +63,17 @@ describe('what a page reads', () => {
     expect(answer.value).toBe('second')
     id.value = 3
     expect([answer.state, answer.value]).toEqual(['waiting', undefined])
+  })
+
+  it('is "/" where there is no record to ask for, amounts too', async () => {
+    const show = (answer: Answer<string>) => fieldText(onceKnown(answer, [amount('金额', undefined)])[0]!)
+    const known = mount()
+    expect(show(known)).toBe('')
+    await asked[0]!('read')
+    expect(show(known)).toBe('￥0.00')
+    const unasked = mount({}, () => undefined)
+    await unasked.ready()
+    expect(show(unasked)).toBe('/')
   })
 
   it('is waited for by a tap that needs it, and asked for again only after a refusal', async () => {

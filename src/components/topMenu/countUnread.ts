@@ -9,7 +9,7 @@ export async function countUnread(): Promise<void> {
   const counts = useMyStore()
   const { id, companyId, authStatus } = login.userDto
   if (!login.isLoggedIn || !authStatus) {
-    // those of whoever was here before
+    // those of the user who was logged in before
     counts.noReadNumber = counts.noNoticeNumber = 0
     return
   }
