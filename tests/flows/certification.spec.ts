@@ -15,72 +15,84 @@ const pick = (top: Locator, label: string, file: ReturnType<typeof photo>) =>
 test('a registration with a company: the letter, both forms and the face lead to the home tab', async ({ app }) => {
   const { top, page } = app
   const company = '海门 & 潮声「100%」#1 有限公司'
-  await app.open('pages/login/register')
-  await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
-  await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
-  await field(top, '验证码').getByRole('textbox').fill('246810')
-  await top.getByRole('checkbox').click()
-  await top.getByRole('button', { name: '注册', exact: true }).click()
+  await test.step('a company and its founder register', async () => {
+    await app.open('pages/login/register')
+    await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
+    await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
+    await field(top, '验证码').getByRole('textbox').fill('246810')
+    await top.getByRole('checkbox').click()
+    await top.getByRole('button', { name: '注册', exact: true }).click()
+  })
 
-  await app.expectPage('pages/login/registerAuthentication')
-  await expect(top.getByText(`您已成功注册个人账号与${company}，请及时认证，可更好的体验平台服务。`)).toBeVisible()
-  await pick(top, '人像面', photo('portrait.png'))
-  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
-  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
-  await top.getByRole('checkbox').last().click()
-  await top.getByText('下一步').click()
-  await expect(page.getByText('请补充授权书信息', { exact: true })).toBeVisible()
+  await test.step('the founder certifies themselves', async () => {
+    await app.expectPage('pages/login/registerAuthentication')
+    await expect(top.getByText(`您已成功注册个人账号与${company}，请及时认证，可更好的体验平台服务。`)).toBeVisible()
+    await pick(top, '人像面', photo('portrait.png'))
+    await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+    await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+    await top.getByRole('checkbox').last().click()
+    await top.getByText('下一步').click()
+    await expect(page.getByText('请补充授权书信息', { exact: true })).toBeVisible()
+  })
 
-  await top.getByRole('button', { name: '补充授权书信息' }).click()
-  await app.expectPage('pages/login/addAuthLetter')
-  await field(top, '姓名').first().getByRole('textbox').fill('陈书衡')
-  await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
-  await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
-  await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
-  // a browser without a viewer for it keeps the file, and closes the page
-  const letter = page.context().waitForEvent('request', (request) => request.url().includes('.pdf'))
-  const opened = page.waitForEvent('popup')
-  await top.getByText('下载授权书模板').click()
-  await letter
-  await (await opened).close()
+  await test.step('the letter is filled in on a page of its own', async () => {
+    await top.getByRole('button', { name: '补充授权书信息' }).click()
+    await app.expectPage('pages/login/addAuthLetter')
+    await field(top, '姓名').first().getByRole('textbox').fill('陈书衡')
+    await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
+    await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
+    await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
+    // a browser without a viewer for it keeps the file, and closes the page
+    const letter = page.context().waitForEvent('request', (request) => request.url().includes('.pdf'))
+    const opened = page.waitForEvent('popup')
+    await top.getByText('下载授权书模板').click()
+    await letter
+    await (await opened).close()
+  })
 
-  // everything stands as it was left
-  await app.expectPage('pages/login/registerAuthentication')
-  await expect(top.getByRole('definition')).toHaveText(company)
-  await expect(field(top, '人像面').locator('img')).toBeVisible()
-  await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
-  await expect(top.getByRole('checkbox').last()).toBeChecked()
+  await test.step('everything stands as it was left', async () => {
+    await app.expectPage('pages/login/registerAuthentication')
+    await expect(top.getByRole('definition')).toHaveText(company)
+    await expect(field(top, '人像面').locator('img')).toBeVisible()
+    await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
+    await expect(top.getByRole('checkbox').last()).toBeChecked()
+  })
 
-  await top.getByText('下一步').click()
-  await expect(top.getByText('请上传营业执照')).toBeVisible()
-  await pick(top, '营业执照', pdf('licence.pdf'))
-  await pick(top, '支持PDF,JPG格式文件\n*请上传带有管理员', pdf('letter.pdf'))
-  await top.getByRole('radio', { name: '其他企业' }).click()
-  await pick(top, '国徽面', photo('emblem.png'))
-  await expect(field(top, '具体结束日期').getByRole('textbox')).not.toHaveValue('')
-  await top.getByRole('checkbox', { name: '平台电子签章使用协议' }).click()
-  await top.getByText('下一步').click()
+  await test.step('the company is certified', async () => {
+    await top.getByText('下一步').click()
+    await expect(top.getByText('请上传营业执照')).toBeVisible()
+    await pick(top, '营业执照', pdf('licence.pdf'))
+    await pick(top, '支持PDF,JPG格式文件\n*请上传带有管理员', pdf('letter.pdf'))
+    await top.getByRole('radio', { name: '其他企业' }).click()
+    await pick(top, '国徽面', photo('emblem.png'))
+    await expect(field(top, '具体结束日期').getByRole('textbox')).not.toHaveValue('')
+    await top.getByRole('checkbox', { name: '平台电子签章使用协议' }).click()
+    await top.getByText('下一步').click()
+  })
 
-  await page.getByRole('button', { name: '完成识别' }).click()
-  await app.expectPage('pages/worktable/successCommit')
-  await top.getByRole('button', { name: '完成' }).click()
-  await app.expectPage('pages/transaction/index')
-  await app.open('pages/my/auth', { index: 1 })
-  await expect(top.getByText('企业实名认证待平台审核')).toBeVisible()
-  await top.getByText('个人认证').click()
-  await expect(top.getByText('个人实名认证在审查中')).toBeVisible()
+  await test.step('a look at the face ends it', async () => {
+    await page.getByRole('button', { name: '完成识别' }).click()
+    await app.expectPage('pages/worktable/successCommit')
+    await top.getByRole('button', { name: '完成' }).click()
+    await app.expectPage('pages/transaction/index')
+    await app.open('pages/my/auth', { index: 1 })
+    await expect(top.getByText('企业实名认证待平台审核')).toBeVisible()
+    await top.getByText('个人认证').click()
+    await expect(top.getByText('个人实名认证在审查中')).toBeVisible()
+  })
 
-  // the platform looks at both, and tells when it has
-  const messages = async () => {
-    const paged = { pageNum: 1, pageSize: 10 }
-    const { records } = await app.gateway.ask('homeApi.messagePageData', { query: paged, body: { isDelete: false, ...paged } })
-    return records.map(({ messageContent }: { messageContent: string }) => messageContent)
-  }
-  expect(await messages()).toEqual([])
-  await app.gateway.moment()
-  expect((await messages()).sort()).toEqual(['您的实名认证已通过审核', `${company}的企业认证已通过审核`])
-  await app.open('pages/my/auth', { index: 0 })
-  await expect(top.getByText('3302031993****3212')).toBeVisible()
+  await test.step('the platform looks at both, and tells when it has', async () => {
+    const messages = async () => {
+      const paged = { pageNum: 1, pageSize: 10 }
+      const { records } = await app.gateway.ask('homeApi.messagePageData', { query: paged, body: { isDelete: false, ...paged } })
+      return records.map(({ messageContent }: { messageContent: string }) => messageContent)
+    }
+    expect(await messages()).toEqual([])
+    await app.gateway.moment()
+    expect((await messages()).sort()).toEqual(['您的实名认证已通过审核', `${company}的企业认证已通过审核`])
+    await app.open('pages/my/auth', { index: 0 })
+    await expect(top.getByText('3302031993****3212')).toBeVisible()
+  })
 })
 
 test('certification can wait: the drafts are kept, with a photo that was still on its way, and the session begins', async ({ app }) => {

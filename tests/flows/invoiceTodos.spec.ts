@@ -1,18 +1,12 @@
-import { APPROVER, BUYER, SELLER, button, expect, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, button, expect, openTodo, test, title, type App } from '../support/app'
 
 const INVOICES = 'pages/needDefault/invoiceDefault'
 
 const says = (app: App, message: string) => expect(app.page.getByText(message)).toBeVisible()
 
-async function openTodo(app: App, person: string, text: string) {
-  await app.login(person)
-  await app.openTodo(text)
-}
-
 const openApproval = (app: App) => app.openTodo('开票申请已提交', { approval: true })
 
-/** Takes what the picker of this field offers first. */
-/** Without an option the one that the picker offers first. */
+/** Takes this option of the field's picker, or else the first one. */
 async function choose(app: App, label: string, option?: string) {
   await app.top.getByText(label, { exact: true }).first().click()
   if (option) await app.page.getByRole('button', { name: option, exact: true }).click()
@@ -29,109 +23,121 @@ async function attach(app: App, name: string) {
 
 test('an invoice goes from its application to the receipt', async ({ app }) => {
   test.setTimeout(90_000)
-  await openTodo(app, SELLER, '订单已达到开票条件，请申请开票。')
-  await button(app, '申请开票').click()
-  const [first, second] = [app.top.locator('.choice').first(), app.top.locator('.choice').nth(1)]
-  await button(app, '提交').click()
-  await says(app, '请先选择你要开票的物料')
-  const amount = first.getByLabel('本次申请开票金额')
-  await amount.fill('2931.01')
-  await amount.blur()
-  await says(app, '申请开票金额不能大于未开票金额,未开票金额为2931')
-  await expect(amount).toHaveValue('')
-  await amount.fill('0')
-  await amount.blur()
-  await says(app, '开票金额是数字，且最多保留两位小数，请重新输入！')
-  await expect(amount).toHaveValue('')
-  await amount.fill('1000.1')
-  await second.getByLabel('本次申请开票金额').fill('0.2')
-  await button(app, '全选').click()
-  await expect(app.top.getByText('￥1,000.30')).toBeVisible()
-  await button(app, '提交').click()
-  await says(app, '申请开票的税率不能为空')
-  await choose(app, '税率')
-  await second.getByRole('checkbox').click()
-  await app.gateway.next({ call: 'invoiceTodoApi.todoApplyInvoice', outcome: 'refuse', message: '开票额度不足' })
-  await button(app, '提交').click()
-  await says(app, '开票额度不足')
-  await expect(amount).toHaveValue('1000.1')
-  await button(app, '提交').click()
-  await title(app, '提交成功')
-  const [, sent] = await app.gateway.calls('invoiceTodoApi.todoApplyInvoice')
-  expect(sent!.body).toMatchObject({ idAndApplyAmountVoList: [{ applyAmount: '1000.1', taxRate: 13 }] })
-  await app.top.getByRole('link', { name: '查看审批流' }).click()
-  await expect(app.top.locator('.step')).toHaveText(['发起申请沈知远', '沈知远待审批'])
-
-  await openApproval(app)
-  await app.top.getByText('开票信息').click()
-  await expect(app.top.getByText('审批中')).toBeVisible()
-  await app.top.getByRole('button', { name: '返回' }).click()
-  await button(app, '通过').click()
-  await app.gateway.next({ call: 'invoiceTodoApi.applyInvoicePass', outcome: 'slow', delay: 3000 })
-  await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
-  // whoever leaves the question and its page meanwhile hears of it all the same
-  await app.page.goBack()
-  await expect(app.top.getByRole('dialog')).toBeHidden()
-  await app.page.goBack()
-  await app.expectPage('pages/enterpriseAssistant/index')
-  await title(app, '审批通过成功')
-  await button(app, '返回').click()
-  await app.expectPage('pages/enterpriseAssistant/index')
-
-  await openTodo(app, SELLER, '开票申请已通过，请填写发票信息。')
-  await button(app, '填写发票信息').click()
-  await button(app, '纸质发票').click()
-  await app.top.getByLabel('开票金额', { exact: true }).fill('1000.10')
-  await app.top.getByLabel('发票张数').fill('4')
-  await button(app, '连续号码快速填写').click()
-  await app.top.getByLabel('起始号码').fill('24330998')
-  await app.top.getByLabel('终止号码').fill('24331002')
-  await button(app, '生成').click()
-  await expect(app.top.getByText('共5张')).toBeVisible()
-  await button(app, '删除24331000').click()
-  await button(app, '确认填入').click()
-  await app.expectPage(`${INVOICES}/needDefault74toWrite`)
-  await expect(app.top.getByLabel('发票号码')).toHaveValue('24330998,24330999,24331001,24331002')
-  await button(app, '提交').click()
-  await expect(app.top.getByText('请您及时填写发票寄送地址')).toBeVisible()
-
-  await app.openTodo('发票已开具，请填写寄送方式。')
-  await button(app, '填写发票寄送方式').click()
-  // a field whose neighbours came and went keeps its first choice, too
-  await choose(app, '发货形式', '自送')
-  await choose(app, '发货形式', '物流')
-  await choose(app, '物流公司')
-  await expect(app.top.getByLabel('物流公司')).not.toHaveValue('')
-  await app.top.getByLabel('物流单号').fill('YL&1#')
-  await button(app, '快速选择').click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
-  await expect(app.top.getByLabel('收票人')).toHaveValue('韩立群')
-  await button(app, '提交').click()
-  await title(app, '发票已寄送成功')
-
-  await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
-  await button(app, '仅签收发票').click()
-  await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
-  // one person reviews it, and another one confirms it
-  for (const [person, text, next] of [
-    [BUYER, '收到供应商开具的发票，请核对。', '审核发票'],
-    [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
-  ] as const) {
-    await openTodo(app, person, text)
-    await button(app, next).click()
-    await expect(app.top.getByText('YL&1#')).toBeVisible()
-    await button(app, '确认').click()
+  await test.step('the seller applies for it', async () => {
+    await openTodo(app, SELLER, '订单已达到开票条件，请申请开票。')
+    await button(app, '申请开票').click()
+    const [first, second] = [app.top.locator('.choice').first(), app.top.locator('.choice').nth(1)]
     await button(app, '提交').click()
-    await title(app, '确认发票成功')
-  }
+    await says(app, '请先选择你要开票的物料')
+    const amount = first.getByLabel('本次申请开票金额')
+    await amount.fill('2931.01')
+    await amount.blur()
+    await says(app, '申请开票金额不能大于未开票金额,未开票金额为2931')
+    await expect(amount).toHaveValue('')
+    await amount.fill('0')
+    await amount.blur()
+    await says(app, '开票金额是数字，且最多保留两位小数，请重新输入！')
+    await expect(amount).toHaveValue('')
+    await amount.fill('1000.1')
+    await second.getByLabel('本次申请开票金额').fill('0.2')
+    await button(app, '全选').click()
+    await expect(app.top.getByText('￥1,000.30')).toBeVisible()
+    await button(app, '提交').click()
+    await says(app, '申请开票的税率不能为空')
+    await choose(app, '税率')
+    await second.getByRole('checkbox').click()
+    await app.gateway.next({ call: 'invoiceTodoApi.todoApplyInvoice', outcome: 'refuse', message: '开票额度不足' })
+    await button(app, '提交').click()
+    await says(app, '开票额度不足')
+    await expect(amount).toHaveValue('1000.1')
+    await button(app, '提交').click()
+    await title(app, '提交成功')
+    const [, sent] = await app.gateway.calls('invoiceTodoApi.todoApplyInvoice')
+    expect(sent!.body).toMatchObject({ idAndApplyAmountVoList: [{ applyAmount: '1000.1', taxRate: 13 }] })
+    await app.top.getByRole('link', { name: '查看审批流' }).click()
+    await expect(app.top.locator('.step')).toHaveText(['发起申请沈知远', '沈知远待审批'])
+  })
 
-  await openTodo(app, BUYER, '请上传发票签收凭证。')
-  await button(app, '确认').click()
-  await says(app, '请上传收票凭证')
-  await attach(app, '签收单 & #1.png')
-  await button(app, '确认').click()
-  await title(app, '上传凭证成功')
+  await test.step('it is approved', async () => {
+    await openApproval(app)
+    await app.top.getByText('开票信息').click()
+    await expect(app.top.getByText('审批中')).toBeVisible()
+    await app.top.getByRole('button', { name: '返回' }).click()
+    await button(app, '通过').click()
+    await app.gateway.next({ call: 'invoiceTodoApi.applyInvoicePass', outcome: 'slow', delay: 3000 })
+    await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+    // whoever leaves the question and its page meanwhile hears of it all the same
+    await app.page.goBack()
+    await expect(app.top.getByRole('dialog')).toBeHidden()
+    await app.page.goBack()
+    await app.expectPage('pages/enterpriseAssistant/index')
+    await title(app, '审批通过成功')
+    await button(app, '返回').click()
+    await app.expectPage('pages/enterpriseAssistant/index')
+  })
+
+  await test.step('the seller writes it', async () => {
+    await openTodo(app, SELLER, '开票申请已通过，请填写发票信息。')
+    await button(app, '填写发票信息').click()
+    await button(app, '纸质发票').click()
+    await app.top.getByLabel('开票金额', { exact: true }).fill('1000.10')
+    await app.top.getByLabel('发票张数').fill('4')
+    await button(app, '连续号码快速填写').click()
+    await app.top.getByLabel('起始号码').fill('24330998')
+    await app.top.getByLabel('终止号码').fill('24331002')
+    await button(app, '生成').click()
+    await expect(app.top.getByText('共5张')).toBeVisible()
+    await button(app, '删除24331000').click()
+    await button(app, '确认填入').click()
+    await app.expectPage(`${INVOICES}/needDefault74toWrite`)
+    await expect(app.top.getByLabel('发票号码')).toHaveValue('24330998,24330999,24331001,24331002')
+    await button(app, '提交').click()
+    await expect(app.top.getByText('请您及时填写发票寄送地址')).toBeVisible()
+  })
+
+  await test.step('the seller sends it by post', async () => {
+    await app.openTodo('发票已开具，请填写寄送方式。')
+    await button(app, '填写发票寄送方式').click()
+    // a field whose neighbours came and went keeps its first choice, too
+    await choose(app, '发货形式', '自送')
+    await choose(app, '发货形式', '物流')
+    await choose(app, '物流公司')
+    await expect(app.top.getByLabel('物流公司')).not.toHaveValue('')
+    await app.top.getByLabel('物流单号').fill('YL&1#')
+    await button(app, '快速选择').click()
+    await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+    await expect(app.top.getByLabel('收票人')).toHaveValue('韩立群')
+    await button(app, '提交').click()
+    await title(app, '发票已寄送成功')
+  })
+
+  await test.step('the buyer receives, reviews and confirms it', async () => {
+    await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+    await button(app, '仅签收发票').click()
+    await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+    await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
+    // one person reviews it, and another one confirms it
+    for (const [person, text, next] of [
+      [BUYER, '收到供应商开具的发票，请核对。', '审核发票'],
+      [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
+    ] as const) {
+      await openTodo(app, person, text)
+      await button(app, next).click()
+      await expect(app.top.getByText('YL&1#')).toBeVisible()
+      await button(app, '确认').click()
+      await button(app, '提交').click()
+      await title(app, '确认发票成功')
+    }
+  })
+
+  await test.step('the buyer hands in the receipt', async () => {
+    await openTodo(app, BUYER, '请上传发票签收凭证。')
+    await button(app, '确认').click()
+    await says(app, '请上传收票凭证')
+    await attach(app, '签收单 & #1.png')
+    await button(app, '确认').click()
+    await title(app, '上传凭证成功')
+  })
 })
 
 test('an invoice with a fault comes back and is written again', async ({ app }) => {

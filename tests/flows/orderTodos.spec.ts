@@ -1,17 +1,11 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, openTodo, test, title } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
 
-/** Opens a waiting todo from the inbox. */
-async function openTodo(app: App, person: string, text: string, approval = false) {
-  await app.login(person)
-  await app.openTodo(text, { approval })
-}
-
 test('an order is approved level by level; each approver reads whether it may be placed now', async ({ app }) => {
   await app.gateway.next({ call: 'todoApi.orderFlow', outcome: 'refuse' })
-  await openTodo(app, APPROVER, '采购订单已提交，请您审批。', true)
+  await openTodo(app, APPROVER, '采购订单已提交，请您审批。', { approval: true })
   await expect(app.top.getByText('订单编号')).toBeVisible()
   await expect(app.top.getByText('审批流结束')).toHaveCount(0)
   // the flow, which did not come when the page opened, tells who follows
@@ -19,7 +13,7 @@ test('an order is approved level by level; each approver reads whether it may be
   await title(app, '审批通过')
   await expect(app.top.getByText('审批结束后方可下订单给供应商苏州澄禾机电&自动化（#2 厂）有限公司')).toBeVisible()
 
-  await openTodo(app, DIRECTOR, '采购订单已提交，请您审批。', true)
+  await openTodo(app, DIRECTOR, '采购订单已提交，请您审批。', { approval: true })
   await expect(app.top.locator('.step', { hasText: '周予安' })).toContainText('已通过')
   await expect(app.top.locator('.step.current')).toContainText('顾明川')
   await button(app, '通过').click()
@@ -28,7 +22,7 @@ test('an order is approved level by level; each approver reads whether it may be
 
 test('a seal is passed on to the next level, also when that had to be asked twice', async ({ app }) => {
   await app.gateway.next({ call: 'todoApi.isLast', outcome: 'refuse', message: '请稍后再试' })
-  await openTodo(app, BUYER, '采购合同已申请用印，请您审批。', true)
+  await openTodo(app, BUYER, '采购合同已申请用印，请您审批。', { approval: true })
   await expect(app.page.getByText('请稍后再试')).toBeVisible()
   await button(app, '通过').click()
   await expect(app.top.getByText('采购合同用印按照审批流审批结束后方可用印')).toBeVisible()
@@ -36,7 +30,7 @@ test('a seal is passed on to the next level, also when that had to be asked twic
 })
 
 test('a seal is refused with a reason', async ({ app }) => {
-  await openTodo(app, BUYER, '文件已申请用印，请您审批。', true)
+  await openTodo(app, BUYER, '文件已申请用印，请您审批。', { approval: true })
   await button(app, '拒绝').click()
   await app.top.getByPlaceholder('请输入').fill('盖章页缺失')
   await button(app, '提交').click()

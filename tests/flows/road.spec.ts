@@ -222,51 +222,63 @@ for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {
     const states = isProject ? ['进行中', '进行中', '已验收', '已结束'] : ['进行中', '待收货', '已签收', '已结束']
     const [running, shipped, accepted, ended] = states as [string, string, string, string]
 
-    await openTodo(app, BUYER, todo, order)
-    await button(app, '下订单').click()
-    if (confirmsPayment) await button(app, '确定').click()
-    await title(app, '下单成功')
-    if (totalPrice >= 10_000) {
-      await expectFacts(app, order, calls, { status: isProject ? '待确认' : '待审核' })
-      await openTodo(app, APPROVER, '采购订单已提交，请您审批。', order, true)
-      await button(app, '通过').click()
-      await title(app, '审批通过')
-      await app.login(BUYER)
-      await expectFacts(app, order, calls, { status: running, told: '已通过审批' })
-    }
-    await app.login(SELLER)
-    await expectFacts(app, order, calls, { status: running, told: '请安排发货' }, 'sold')
+    await test.step('the order is placed', async () => {
+      await openTodo(app, BUYER, todo, order)
+      await button(app, '下订单').click()
+      if (confirmsPayment) await button(app, '确定').click()
+      await title(app, '下单成功')
+      if (totalPrice >= 10_000) {
+        await expectFacts(app, order, calls, { status: isProject ? '待确认' : '待审核' })
+        await openTodo(app, APPROVER, '采购订单已提交，请您审批。', order, true)
+        await button(app, '通过').click()
+        await title(app, '审批通过')
+        await app.login(BUYER)
+        await expectFacts(app, order, calls, { status: running, told: '已通过审批' })
+      }
+      await app.login(SELLER)
+      await expectFacts(app, order, calls, { status: running, told: '请安排发货' }, 'sold')
+    })
 
     // what is due with the contract, with the goods, and with the invoice
-    await pay(app, order, 0)
-    await ship(app, order)
-    await app.login(BUYER)
-    await expectFacts(app, order, calls, { status: shipped, told: '发货' })
-    await receive(app, order)
-    if (isProject) await acceptPapers(app, order)
-    await app.login(SELLER)
-    await expectFacts(app, order, calls, { status: accepted, told: isProject ? '验收已通过' : '已确认收货' }, 'sold')
-    if (payments[1]) await pay(app, order, 1)
-    await app.login(BUYER)
-    await expectFacts(app, order, calls, { status: accepted, invoiced: 0 })
-    await invoice(app, order)
-    if (payments[2]) await pay(app, order, 2)
+    await test.step('the first payment', () => pay(app, order, 0))
+    await test.step('the goods are shipped', async () => {
+      await ship(app, order)
+      await app.login(BUYER)
+      await expectFacts(app, order, calls, { status: shipped, told: '发货' })
+    })
+    await test.step('they are received and accepted', async () => {
+      await receive(app, order)
+      if (isProject) await acceptPapers(app, order)
+      await app.login(SELLER)
+      await expectFacts(app, order, calls, { status: accepted, told: isProject ? '验收已通过' : '已确认收货' }, 'sold')
+    })
+    if (payments[1]) await test.step('the second payment', () => pay(app, order, 1))
+    await test.step('they are invoiced', async () => {
+      await app.login(BUYER)
+      await expectFacts(app, order, calls, { status: accepted, invoiced: 0 })
+      await invoice(app, order)
+    })
+    if (payments[2]) await test.step('the last payment', () => pay(app, order, 2))
 
-    for (const [person, side] of [
-      [BUYER, 'bought'],
-      [SELLER, 'sold'],
-    ] as const) {
-      await app.login(person)
-      await expectFacts(app, order, calls, { status: ended, told: '已结束' }, side)
-      // nothing about it waits any more, but the paper that was signed at the delivery
-      const { records } = await app.gateway.ask('todoApi.getNeedDefault', {
-        query: { pageNum: 1, pageSize: 200 },
-        body: { type: 1, appId: '', todoStatus: 1 },
-      })
-      const waiting = records.filter(({ content }: { content: string }) => content.includes(code)).map((one: { code: number }) => one.code)
-      expect(waiting).toEqual(person === SELLER ? [70] : [])
-    }
-    await app.login(BUYER)
-    await expectFacts(app, order, calls, { status: ended, invoiced: totalPrice })
+    await test.step('the order has ended for both', async () => {
+      for (const [person, side] of [
+        [BUYER, 'bought'],
+        [SELLER, 'sold'],
+      ] as const) {
+        await app.login(person)
+        await expectFacts(app, order, calls, { status: ended, told: '已结束' }, side)
+        // nothing about it waits any more, but the paper that was signed at the delivery
+        const { records } = await app.gateway.ask('todoApi.getNeedDefault', {
+          query: { pageNum: 1, pageSize: 200 },
+          body: { type: 1, appId: '', todoStatus: 1 },
+        })
+        const waiting = records
+          .filter(({ content }: { content: string }) => content.includes(code))
+          .map((one: { code: number }) => one.code)
+        expect(waiting).toEqual(person === SELLER ? [70] : [])
+      }
+      await app.login(BUYER)
+      await expectFacts(app, order, calls, { status: ended, invoiced: totalPrice })
+    })
   })
 }

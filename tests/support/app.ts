@@ -167,4 +167,10 @@ export const button = (app: App, name: string | RegExp) => app.top.getByRole('bu
 /** The page in front, or the todo on it, is called this. */
 export const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 
+/** Logs this person in, and opens one of their todos, see `App.openTodo`. */
+export async function openTodo(app: App, person: string, text: string, which?: Parameters<App['openTodo']>[1]): Promise<void> {
+  await app.login(person)
+  await app.openTodo(text, which)
+}
+
 export { expect }
