@@ -106,6 +106,19 @@ test('refusals keep the figures, the tabs and the chart that are shown', async (
   await expect(week.getByText('单位：单')).toBeVisible()
 })
 
+test('the dashboard that was left is the one to come back to, with newer figures', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open(PAGE)
+  const open = app.top.locator('main > .tab-strip').getByRole('tab', { name: '业务中心' })
+  await open.click()
+  const asked = () => app.gateway.calls('statisticsApi.statisticsData')
+  await expect.poll(asked).toHaveLength(1)
+  await app.open('pages/my/about')
+  await page.goBack()
+  await expect.poll(asked).toHaveLength(2)
+  await expect(open).toHaveAttribute('aria-selected', 'true')
+})
+
 test('overlapping loads leave each tab once, and those of the newest company', async ({ app, page }) => {
   await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.permissionData', outcome: 'slow', delay: 3000 })

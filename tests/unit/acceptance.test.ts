@@ -22,7 +22,7 @@ it.each([
   ],
   [
     'a truck, then a parcel that has arrived',
-    { feedBackRole: '2', acceptanceStatus: 5, deliverTypeInfoJsonDtos: [truck, { ...parcel, logisticsStatus: undefined }] },
+    { feedBackRole: 2, acceptanceStatus: 5, deliverTypeInfoJsonDtos: [truck, { ...parcel, logisticsStatus: undefined }] },
     '处理方式=同意买方诉求 理由=why 寄送方式=包车 签收状态=state 车牌号=浙B1 驾驶员手机号=138 物流单号=ZT1 物流状态=已签收 材料文件=files',
   ],
   [

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, nextTick, shallowRef, type App } from 'vue'
+// the bar loads it on demand, which takes a busy machine longer than a test waits
+import '@/components/ModalDialog.vue'
 import TabBar from '@/components/TabBar.vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { livePageKey, pageFootKey } from '@/platform/page'
