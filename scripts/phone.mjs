@@ -37,13 +37,17 @@ const systems = {
       edit(`${ANDROID}/res/values/strings.xml`, files.androidStrings)
       edit('android/app/build.gradle', files.buildGradle)
       if (push) copyFileSync(GOOGLE_SERVICES, `android/app/${GOOGLE_SERVICES}`)
+      else rmSync(`android/app/${GOOGLE_SERVICES}`, { force: true })
     },
   },
   ios: {
     edit() {
       edit(`${IOS}/Info.plist`, files.infoPlist)
       edit('ios/App/App.xcodeproj/project.pbxproj', files.xcodeProject)
+      edit(`${IOS}/PrivacyInfo.xcprivacy`, files.privacyInfo)
       edit(`${IOS}/AppDelegate.swift`, files.appDelegate)
+      edit(`${IOS}/SceneDelegate.swift`, files.sceneDelegate)
+      edit(`${IOS}/Base.lproj/Main.storyboard`, files.storyboard)
       if (push) edit(`${IOS}/App.entitlements`, files.entitlements)
     },
   },
