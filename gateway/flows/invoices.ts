@@ -301,5 +301,11 @@ interface Subject {
 /** The next step, about the application, or about the invoices written for it. */
 function give(world: World, code: number, { order, application, record, reason }: Subject, given: Partial<Todo> = {}): Todo {
   const queryInfo = { orderId: order.id, applyId: application.id, recordId: record?.id }
-  return giveStep(world, code, order, { businessId: record?.id ?? application.id, queryInfo, reason, ...given })
+  return giveStep(world, code, order, {
+    businessId: record?.id ?? application.id,
+    queryInfo,
+    reason,
+    amount: amountOf(record ?? application),
+    ...given,
+  })
 }

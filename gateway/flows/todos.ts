@@ -19,22 +19,25 @@ export function dueAt(world: World, { buyerId, sellerId }: Order, side: Step['to
 interface Given extends Partial<Todo> {
   /** What the todo is about, where it is a payment. */
   payment?: PaymentNode
+  /** How much it is about, where it is an invoice. */
+  amount?: number
   /** Why it has come back, or what was done about it. */
   reason?: string
 }
 
 /** Gives those who are due at the buyer's or the seller's the next step of an order, worded as the platform does. */
-export function giveStep(world: World, code: number, order: Order, { payment, reason, ...given }: Given = {}): Todo {
+export function giveStep(world: World, code: number, order: Order, { payment, reason, amount, ...given }: Given = {}): Todo {
   const step = STEPS[code]!
   const [companyId, partnerId] = step.to === 'seller' ? [order.sellerId, order.buyerId] : [order.buyerId, order.sellerId]
   const partner = companyName(world, partnerId)
   const id = newId(world)
   const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
-  const about = node && `${node.name} ￥${money(node.appliedAmount ?? node.amount - node.paidAmount)}`
+  const due = node ? (node.appliedAmount ?? node.amount - node.paidAmount) : amount
   const detail = composeDetail(step, partner, {
     order,
     todoId: id,
-    about,
+    payment: node?.name,
+    amount: due,
     noteId: step.about === 'shipment' ? given.businessId : undefined,
     ...given.queryInfo,
   })
@@ -48,7 +51,7 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     businessId: node?.id ?? subject(order, code),
     title: step.title,
     // lists show only the beginning
-    content: [`${step.text}订单 ${order.code}`, about, reason, partner].filter(Boolean).join('，'),
+    content: [`${step.text}订单 ${order.code}`, node && `${node.name} ￥${money(due!)}`, reason, partner].filter(Boolean).join('，'),
     detailContent: reason ? withReason(detail, reason, code === 91 ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,

@@ -60,10 +60,11 @@ export default {
         roleName: roleOf(world, order),
         directionalCompanyName: companyName(world, order.sellerId),
         mingOrderCode: order.code,
-        orderApprovalUserDtos: courseOf(world, 57, order).map(({ appMoney, isMaximum, people, pass, decides }) => ({
+        orderApprovalUserDtos: courseOf(world, 57, order).map(({ appMoney, isMaximum, people, pass, decides }, index, levels) => ({
           isPass: pass ? 1 : decides ? 2 : 0,
           appMoney,
-          isMaximum,
+          // the client takes only a level without a limit for the last one, and this one ends the flow for this amount
+          isMaximum: isMaximum || index === levels.length - 1,
           subAuditUserDtos: people.map(({ userId, fullName }) => ({
             approvalUserName: fullName,
             ...(pass?.personId === userId && { approvalTime: pass.time, isApproval: true }),

@@ -14,8 +14,10 @@ export interface Step {
 interface Context {
   order: Order
   todoId: string
-  /** What it is about, in a few words, where the order does not say it. */
-  about?: string
+  /** The payment that the step is about. */
+  payment?: string
+  /** Of the payment or the invoice that the step is about: users decide on this, not on the price of the order. */
+  amount?: number
   /** The shipment note that the step is about; else the first one. */
   noteId?: string
   /** The application for an invoice that the step is about, and what was written for it. */
@@ -143,13 +145,14 @@ const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) =>
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
 export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
-  const { order, about } = context
+  const { order, payment, amount } = context
   const facts = [
     ['订单编号', order.code],
     ['对方公司', partner],
+    ...(payment ? [['本次款项', payment]] : []),
+    ...(amount ? [['本次金额', `￥${money(amount)}`]] : []),
     ['订单总价', `￥${money(order.totalPrice)}`],
     ['交货期', order.deliveryDay],
-    ...(about ? [['本次款项', about]] : []),
   ]
   const goods = order.goods.map(({ name, model, ordered, unit, price }) => [
     `${name} ${model}`,

@@ -88,11 +88,17 @@ async function expectFacts(
   expect([yesTotalMoney, centre]).toEqual([invoiced, invoiced])
 }
 
+/** Users decide on this payment, not on the price of the order: its amount is the strong one. */
+async function expectAmount(app: App, name: string, amount: number) {
+  await expect(app.top.getByRole('row', { name: `本次款项 ${name}` })).toBeVisible()
+  await expect(app.top.locator('.strong')).toHaveText(yuan(amount))
+}
+
 /** The purchaser applies, the money is sent from a computer, and the seller finds it. */
 async function pay(app: App, order: Order, place: number) {
   const { name, amount } = order.payments[place]!
   await openTodo(app, BUYER, '货款即将到期，请提交付款申请。', order)
-  await expect(app.top.getByText(`${name} ${yuan(amount)}`)).toBeVisible()
+  await expectAmount(app, name, amount)
   await app.top.getByLabel('申请付款金额').fill(String(amount))
   await takeFirst(app, '付款日期')
   await app.top.getByLabel('事由').fill('按合同付款')
@@ -101,7 +107,7 @@ async function pay(app: App, order: Order, place: number) {
   await title(app, '申请成功')
 
   await openTodo(app, APPROVER, '付款申请已通过，请制单。', order)
-  await expect(app.top.getByText(`${name} ${yuan(amount)}`)).toBeVisible()
+  await expectAmount(app, name, amount)
   await app.gateway.moment()
 
   await openTodo(app, SELLER, '客户已付款，请核对到账金额。', order)
@@ -232,6 +238,7 @@ for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {
         await openTodo(app, APPROVER, '采购订单已提交，请您审批。', order, true)
         await button(app, '通过').click()
         await title(app, '审批通过')
+        await expect(app.top.getByText('可以直接下订单给供应商')).toBeVisible()
         await app.login(BUYER)
         await expectFacts(app, order, calls, { status: running, told: '已通过审批' })
       }
