@@ -38,20 +38,20 @@ test('what narrows the board stays in force on its further pages, until it is ta
   const asked = async () => (await bodies(app, 'homeApi.projectData')).at(-1)
   await pick(app, '地区', '浙江省')
   await expect(app.top.getByText('没有更多了')).toBeVisible()
-  expect(await asked()).toEqual({ publishType: 1, industryList: [], regionList: ['浙江省'] })
+  await expect.poll(asked).toEqual({ publishType: 1, industryList: [], regionList: ['浙江省'] })
 
   await app.top.getByLabel('筛选').click()
   await app.top.getByPlaceholder('请输入关键字搜索').fill('工位')
   await app.top.getByRole('button', { name: '确定' }).click()
   const projects = app.top.locator('.project')
   await app.top.locator('.project').last().scrollIntoViewIfNeeded()
-  expect(await asked()).toEqual({ publishType: 1, searchInfo: '工位', regionList: ['浙江省'] })
+  await expect.poll(asked).toEqual({ publishType: 1, searchInfo: '工位', regionList: ['浙江省'] })
 
   await app.top.getByRole('button', { name: '浙江省', exact: true }).click()
   await app.top.getByRole('button', { name: '重置' }).click()
   await expect(app.top.getByRole('button', { name: '地区', exact: true })).toBeVisible()
   await expect(projects).toHaveCount(10)
-  expect(await asked()).toEqual({ publishType: 1, industryList: [], regionList: [] })
+  await expect.poll(asked).toEqual({ publishType: 1, industryList: [], regionList: [] })
 })
 
 test('a company applies for a business, and its publisher settles who deals with the customer', async ({ app, page }) => {

@@ -174,6 +174,7 @@ test('a customer who owes money is reminded, and the reminder taken back', async
   await app.top.getByRole('tab', { name: '待提醒收款(快捷采购)' }).click()
   const owed = app.top.locator('.record').first()
   await expect(owed).toContainText('待提醒')
+  await app.settled()
   const total = await app.top.locator('.total strong').textContent()
   await owed.getByRole('button', { name: '提醒收款' }).click()
   await button(app, '提醒收款').click()

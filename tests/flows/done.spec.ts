@@ -6,6 +6,7 @@ async function openTab(app: App, phone: string, tab: string) {
   await app.login(phone)
   await app.open(LIST, { type: 'companyAllDone' })
   await app.top.getByRole('tab', { name: tab }).click()
+  await app.settled()
 }
 
 test('a receipt is confirmed from its reminder, reached by "下一条", and is gone from the list', async ({ app, page }) => {

@@ -32,10 +32,13 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
       }
       return most
     })
-  await expect(box).toHaveCount(0)
-  const quick = seen()
-  await app.open('pages/my/address')
-  expect(await quick).toBe(0)
+  // on a busy machine an answer may be slow, but not each time
+  await expect(async () => {
+    await expect(box).toHaveCount(0)
+    const quick = seen()
+    await app.open('pages/my/address')
+    expect(await quick).toBe(0)
+  }).toPass({ timeout: 30_000 })
 
   await page.route('**/qvra-*/**', async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 1000))

@@ -16,7 +16,7 @@ test('an invoice is applied for with an address; the application moves to the ot
   await app.top.getByRole('tab', { name: '待申请开票(快采)' }).click()
   await choosePurchases(app, page, '其他采购')
   await expect(app.top.getByRole('tab', { name: '待申请开票(其他)' })).toHaveAttribute('aria-selected', 'true')
-  await expect(cards(app).first()).toBeVisible()
+  await app.settled()
   const before = await total(app).textContent()
 
   await cards(app).first().getByRole('button', { name: '申请开票' }).click()
@@ -103,6 +103,7 @@ test('a quick purchase needs no address; a reset of the filter leaves the kind o
   await page.getByPlaceholder('请输入').first().fill('第一次')
   await page.getByRole('button', { name: '重置' }).click()
   await expect(app.top.getByRole('tab', { name: '待申请开票(其他)' })).toBeVisible()
+  await app.settled()
   const asked = (await app.gateway.calls('orderApi.otherInvoiceTotal')).at(-1)!
   expect(asked.body).toEqual({
     orderType: '其他采购',
