@@ -1,4 +1,4 @@
-import { test } from '../support/app'
+import { APPROVER, BUYER, test } from '../support/app'
 
 test.use({ deviceScaleFactor: 2 })
 
@@ -11,15 +11,15 @@ test('what the app looks like', async ({ app, page }) => {
     pictures.push((await page.screenshot()).toString('base64'))
   }
 
-  await app.login('13800000001')
+  await app.login(BUYER)
   await app.open('pages/enterpriseAssistant/index')
   await take()
   await app.open('pages/underWay/orderDetailsPurchase', { id: '3019', type: 'quick' })
   await take()
-  await app.login('13800000002')
+  await app.login(APPROVER)
   await app.openTodo('订单', { approval: true })
   await take()
-  await app.login('13800000001')
+  await app.login(BUYER)
   await app.open('pages/dataAnalysis/index')
   await take()
 
