@@ -36,8 +36,27 @@ const contentTypes: Record<string, string> = {
   apk: 'application/vnd.android.package-archive',
 }
 
-const ALBUM = 'Quvera'
+/** The app as the phone calls it: its album, and on an iPhone the folder of its files. */
+const APP = 'Quvera'
+/** The folder in the phone's cache for files that are opened and not kept. */
+const OPENED = 'opened'
 let transfers = 0
+let cleared: Promise<void> | undefined
+
+/** Takes away what has been opened, so that no contract outlives the session on the phone. */
+export function clearOpenedFiles(): void {
+  if (Capacitor.isNativePlatform()) cleared = clearFolders()
+}
+
+async function clearFolders(): Promise<void> {
+  const opened = { path: OPENED, directory: Directory.Cache, recursive: true }
+  const photos = { path: 'Pictures', directory: Directory.External, recursive: true }
+  const notThere = () => {}
+  await Filesystem.rmdir(opened).catch(notThere)
+  // Android leaves what its camera has taken for a form, such as identity cards
+  if (Capacitor.getPlatform() === 'android') await Filesystem.rmdir(photos).catch(notThere)
+  await Filesystem.mkdir(opened).catch((error: unknown) => console.warn('no folder for opened files', error))
+}
 
 /** Shows a stored file: a picture in the app, any other file in the system's viewer. */
 export async function viewFile(address: string, type?: string): Promise<void> {
@@ -71,7 +90,11 @@ export function previewImages(addresses: readonly string[], startPosition = 0): 
 export async function previewFile(address: string): Promise<void> {
   if (!Capacitor.isNativePlatform()) return follow(fullAddress(address))
   if (!(await checkAndrondPermission('storage'))) return
-  const file = await attempt('文件打开失败', () => fetchFile(address, Directory.Cache))
+  const file = await attempt('文件打开失败', () => {
+    // its row may call it a contract, but the phone would install it
+    if (typeOf(nameIn(urlOf(address))) === 'apk') throw new Error('only an update may be installed')
+    return fetchFile(address, Directory.Cache)
+  })
   if (file) await openFile(file)
 }
 
@@ -96,7 +119,7 @@ export async function openFile({ uri }: SavedFile): Promise<void> {
 /** Saves a picture, given by its address or as data, in the photo album. Gives whether that worked. */
 export async function saveImage(address: string): Promise<boolean> {
   const saved = await attempt('图片保存失败', async () => {
-    const path = new URL(fullAddress(address)).href
+    const path = urlOf(address)
     if (!Capacitor.isNativePlatform()) await saveInBrowser(path)
     else if (Capacitor.getPlatform() === 'ios') await Media.savePhoto({ path })
     else await Media.savePhoto({ path, albumIdentifier: await albumPath() })
@@ -107,8 +130,8 @@ export async function saveImage(address: string): Promise<boolean> {
 
 async function albumPath(): Promise<string> {
   // fails if the album exists already
-  await Media.createAlbum({ name: ALBUM }).catch(() => {})
-  return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
+  await Media.createAlbum({ name: APP }).catch(() => {})
+  return `${(await Media.getAlbumsPath()).path}/${APP}`
 }
 
 /** Loads a file onto the phone. */
@@ -118,18 +141,20 @@ export async function fetchFile(
   name?: string,
   onProgress?: (percent: number) => void,
 ): Promise<SavedFile> {
-  const url = new URL(fullAddress(address)).href
+  await (cleared ??= clearFolders())
+  const url = urlOf(address)
   const path = savedName(name || nameIn(url))
   // the transfer takes a URL as its target, which would garble a Chinese name, so the file is renamed afterwards
-  const loading = { path: `loading-${Date.now()}-${++transfers}`, directory: Directory.Cache }
+  const loading = { path: `${OPENED}/loading-${Date.now()}-${++transfers}`, directory: Directory.Cache }
   const { uri: target } = await Filesystem.getUri(loading)
   const listener = await FileTransfer.addListener('progress', (progress) => {
     if (progress.url === url && progress.lengthComputable) onProgress?.(Math.round((progress.bytes / progress.contentLength) * 100))
   })
   try {
     await FileTransfer.downloadFile({ url, path: target, progress: true })
-    const { uri } = await Filesystem.copy({ from: loading.path, directory: loading.directory, to: path, toDirectory: directory })
-    return { path: `${directory === Directory.Documents ? 'Documents/' : ''}${path}`, uri }
+    const to = directory === Directory.Cache ? `${OPENED}/${path}` : path
+    const { uri } = await Filesystem.copy({ from: loading.path, directory: loading.directory, to, toDirectory: directory })
+    return { path: `${Capacitor.getPlatform() === 'ios' ? APP : 'Documents'}/${path}`, uri }
   } finally {
     void listener.remove()
     Filesystem.deleteFile(loading).catch(() => {})
@@ -137,7 +162,7 @@ export async function fetchFile(
 }
 
 async function saveInBrowser(address: string, name?: string): Promise<SavedFile> {
-  const url = new URL(fullAddress(address)).href
+  const url = urlOf(address)
   const answer = await fetch(url)
   if (!answer.ok) throw new Error(`the file was answered with ${answer.status}`)
   const blob = await answer.blob()
@@ -169,6 +194,8 @@ async function attempt<T>(failure: string, act: () => Promise<T>): Promise<T | u
     endLoading()
   }
 }
+
+const urlOf = (address: string) => new URL(fullAddress(address)).href
 
 function nameIn(url: string): string {
   const last = new URL(url).pathname.split('/').at(-1) ?? ''

@@ -1,6 +1,7 @@
 import { App } from '@capacitor/app'
 import { watch } from 'vue'
 import { device } from '@/platform/device'
+import { clearOpenedFiles } from '@/platform/files'
 import { currentPage, replace } from '@/platform/navigation'
 import type { LivePage } from '@/platform/livePage'
 import { connectPush } from '@/platform/push'
@@ -15,6 +16,8 @@ export function launch(): void {
   if (device.platform) storage.set('platform', device.platform)
   // a phone would turn the whole app; only films may turn the screen
   if (device.platform === 'ios') void lockOrientation('portrait-primary')
+  // now, and when a session ends
+  watch(() => useLoginStore().isLoggedIn, clearOpenedFiles, { immediate: true })
   void checkUpdate(false)
   restoreLoginPhone()
   watch(currentPage, keepGuestsOut)

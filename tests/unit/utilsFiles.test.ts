@@ -2,7 +2,7 @@ import { FileOpener } from '@capacitor-community/file-opener'
 import { Capacitor } from '@capacitor/core'
 import { showToast } from 'vant'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { downloadFile, viewFile } from '@/platform/files'
+import { clearOpenedFiles, downloadFile, viewFile } from '@/platform/files'
 import { install } from '@/platform/update'
 
 /** What lies on the phone: addresses with the place that each file came from. */
@@ -13,13 +13,19 @@ vi.mock('@capacitor-community/file-opener', () => ({ FileOpener: { open: vi.fn()
 vi.mock('@capacitor/filesystem', () => {
   const uriOf = (directory: string, path: string) => encodeURI(`file:///${directory}/${path}`)
   return {
-    Directory: { Cache: 'CACHE', Documents: 'DOCUMENTS' },
+    Directory: { Cache: 'CACHE', Documents: 'DOCUMENTS', External: 'EXTERNAL' },
     Filesystem: {
       checkPermissions: async () => ({ publicStorage: 'granted' }),
       requestPermissions: async () => ({ publicStorage: 'granted' }),
       getUri: async ({ directory, path }: Record<string, string>) => ({ uri: uriOf(directory!, path!) }),
+      mkdir: async ({ directory, path }: Record<string, string>) => void disk.set(uriOf(directory!, path!), 'a folder'),
+      rmdir: async ({ directory, path }: Record<string, string>) => {
+        for (const uri of [...disk.keys()]) if (uri.startsWith(uriOf(directory!, path!))) disk.delete(uri)
+      },
       copy: async ({ from, directory, to, toDirectory }: Record<string, string>) => {
         const uri = uriOf(toDirectory!, to!)
+        const folder = uri.slice(0, uri.lastIndexOf('/'))
+        if (to!.includes('/') && !disk.has(folder)) throw new Error(`${folder} is missing`)
         disk.set(uri, disk.get(uriOf(directory!, from!))!)
         return { uri }
       },
@@ -43,20 +49,44 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true)
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+  clearOpenedFiles()
 })
 
 it('opens a document on a phone with its type, and leaves no half of it behind', async () => {
   await viewFile('oss.example.com/x/采购合同.PDF', 'PDF')
   const opened = vi.mocked(FileOpener.open).mock.calls[0]![0]
   expect(opened.contentType).toBe('application/pdf')
-  expect(decodeURI(opened.filePath)).toMatch(/^file:\/\/\/CACHE\/采购合同-.*\.PDF$/)
-  expect([...disk]).toEqual([[opened.filePath, new URL('https://oss.example.com/x/采购合同.PDF').href]])
+  expect(decodeURI(opened.filePath)).toMatch(/^file:\/\/\/CACHE\/opened\/采购合同-.*\.PDF$/)
+  expect([...disk]).toEqual([
+    ['file:///CACHE/opened', 'a folder'],
+    [opened.filePath, new URL('https://oss.example.com/x/采购合同.PDF').href],
+  ])
 })
+
+it('keeps nothing that was only opened, nor photos for forms, when the session ends; a file opened just then waits', async () => {
+  await viewFile('https://oss.example.com/a.pdf', 'pdf')
+  const saved = await downloadFile('https://oss.example.com/b.pdf')
+  disk.set('file:///EXTERNAL/Pictures/JPEG_1.jpg', 'an identity card')
+  clearOpenedFiles()
+  await viewFile('https://oss.example.com/c.pdf', 'pdf')
+  expect([...disk.keys()]).toEqual([saved?.uri, 'file:///CACHE/opened', vi.mocked(FileOpener.open).mock.calls[1]![0].filePath])
+})
+
+it.each(['采购合同.apk', '采购合同.APK', '采购合同.%61pk?name=采购合同.pdf'])(
+  'installs no app that calls itself a contract: %s',
+  async (name) => {
+    await viewFile(`https://oss.example.com/${name}`, 'pdf')
+    expect(FileOpener.open).not.toHaveBeenCalled()
+    expect(showToast).toHaveBeenCalledWith('文件打开失败')
+  },
+)
 
 it('keeps a download where the user finds it, under a name that cannot leave the folder', async () => {
   const saved = await downloadFile('https://oss.example.com/a.pdf', '../../合同.pdf')
   expect(saved?.path).toMatch(/^Documents\/合同-[\d-]+\.pdf$/)
-  expect([...disk.keys()]).toEqual([saved?.uri])
+  expect([...disk.keys()]).toEqual(['file:///CACHE/opened', saved?.uri])
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios')
+  expect((await downloadFile('https://oss.example.com/a.pdf'))?.path).toMatch(/^Quvera\/a-/)
 })
 
 it('tells the user when a file cannot be fetched or opened', async () => {
