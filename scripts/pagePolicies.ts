@@ -16,7 +16,8 @@ const ownPages = (gateway: string) =>
     'style-src': "'self' 'unsafe-inline'",
     'img-src': "'self' https: data: blob:",
     'media-src': "'self' https: blob:",
-    'connect-src': `'self' https: data: blob: ${gateway}`.trim(),
+    // on a phone the native side loads files; in a browser the page does, from wherever they lie
+    'connect-src': `'self' data: blob: ${gateway || 'https:'}`,
     'object-src': "'none'",
     // a page that is drawn as a picture names its own address
     'base-uri': "'self'",

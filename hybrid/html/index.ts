@@ -1,3 +1,5 @@
+import { keepInMemory } from './ownStorage'
+
 /**
  * A page of its own for a web view: the chat with customer service, which an outside vendor's widget draws.
  * The address tells who asks: name, phone and company, in this order.
@@ -46,10 +48,14 @@ function fail(error: unknown) {
   tell('暂时无法连接客服，请稍后再试', true)
 }
 
+/** Outside its frame, where a link may have led, the page of the built app has an origin, and the widget would get the app's rights. */
+const isFramed = !import.meta.env.PROD || origin === 'null'
+
 // what the visitor says must not travel in the open
-if (!configId || !address?.startsWith('https://')) tell('在线客服暂未开通', true)
+if (!configId || !address?.startsWith('https://') || !isFramed) tell('在线客服暂未开通', true)
 else {
   tell('正在连接客服…')
+  keepInMemory()
   const script = document.createElement('script')
   script.src = address
   script.onload = () => {

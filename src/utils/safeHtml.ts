@@ -19,7 +19,9 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
     for (const name of [...style]) if (!STYLES.test(name) || /url\(/i.test(style.getPropertyValue(name))) style.removeProperty(name)
   }
   if (element.tagName === 'A') {
-    if (!/^https:\/\//i.test(element.getAttribute('href') ?? '')) element.removeAttribute('href')
+    // the phone would open an address of the app itself in place of the app, and with its rights
+    const isOwn = (element as HTMLAnchorElement).origin === location.origin
+    if (isOwn || !/^https:\/\//i.test(element.getAttribute('href') ?? '')) element.removeAttribute('href')
     element.setAttribute('target', '_blank')
     element.setAttribute('rel', 'noopener noreferrer')
   }
@@ -32,11 +34,11 @@ const asTexts = (html: string) => html.replace(/(<[^<>]*\s)onclick(?=\s*=)/gi, '
 
 /**
  * HTML from the gateway without anything that runs, asks for input, or leaves its box. Every `onclick` has become
- * the text `data-call`, for pages that answer such calls; it is empty where `isCall` says that the page does not answer. The first
- * amount of a text is the one that decides. An `inert` text was written outside the platform: no tap on it leads
- * anywhere.
+ * the text `data-call`, which is empty unless `isCall` says that the page answers it. The gateway's links are calls where
+ * a page answers any, so that an address there was written by somebody else, and leads nowhere. In an `inert` text no tap
+ * does anything. The first amount of a text is the one that decides.
  */
-export function safeHtml(html: string | null | undefined, isCall: (text: string) => boolean = () => true, inert = false): string {
+export function safeHtml(html: string | null | undefined, isCall?: (text: string) => boolean, inert = false): string {
   const body = purifier.sanitize(asTexts(html ?? ''), {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'datalist', 'dialog', 'template', 'slot', 'marquee'],
@@ -49,12 +51,12 @@ export function safeHtml(html: string | null | undefined, isCall: (text: string)
   if (!body) return ''
   for (const element of body.querySelectorAll('[data-call]')) {
     if (inert) element.removeAttribute('data-call')
-    else if (isCall(element.getAttribute('data-call')!)) {
+    else if (isCall?.(element.getAttribute('data-call')!)) {
       element.setAttribute('role', 'link')
       element.setAttribute('tabindex', '0')
     } else element.setAttribute('data-call', '')
   }
-  if (inert) for (const link of body.querySelectorAll('[href]')) link.removeAttribute('href')
+  if (inert || isCall) for (const link of body.querySelectorAll('[href]')) link.removeAttribute('href')
   const values = [...body.querySelectorAll('td:last-child:nth-child(2)')]
   values.find(({ textContent }) => /^\s*[￥¥]/.test(textContent ?? ''))?.classList.add('strong')
   // a table with a head may be wider than the phone

@@ -9,12 +9,14 @@ async function open(query: string, id = ID, widget = WIDGET) {
   vi.stubEnv('VITE_CUSTOMER_SERVICE_ID', id)
   vi.stubEnv('VITE_CUSTOMER_SERVICE_WIDGET', widget)
   history.replaceState(null, '', `/${query}`)
+  vi.resetModules()
   await import('../../hybrid/html/index')
   return document.querySelector('script')
 }
 
 beforeEach(() => {
-  vi.resetModules()
+  vi.unstubAllEnvs()
+  vi.unstubAllGlobals()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   document.head.innerHTML = ''
   document.body.innerHTML = '<img hidden /><p role="status"></p>'
@@ -49,6 +51,32 @@ describe('the chat with customer service', () => {
   ])('says that there is none %s', async (_, id, widget) => {
     expect(await open('', id, widget)).toBeNull()
     expect(status()).toBe('在线客服暂未开通')
+  })
+
+  it('does not start in the built app outside its frame, where the widget would reach the session', async () => {
+    vi.stubEnv('PROD', true)
+    expect(await open('')).toBeNull()
+    vi.stubGlobal('origin', 'null')
+    expect(await open('')).not.toBeNull()
+  })
+
+  it('gives the widget storage and cookies of its own, since a page without an origin has none', async () => {
+    const refuse = () => {
+      throw new DOMException('The document is sandboxed', 'SecurityError')
+    }
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { configurable: true, get: refuse })
+    Object.defineProperty(document, 'cookie', { configurable: true, get: refuse, set: refuse })
+    await open('')
+
+    localStorage.setItem('visitor', '7')
+    expect([localStorage.getItem('visitor'), localStorage.length, sessionStorage.getItem('visitor')]).toEqual(['7', 1, null])
+    document.cookie = 'a=1; path=/; secure'
+    document.cookie = 'b=x=y; max-age=60'
+    document.cookie = 'c=3'
+    expect(document.cookie).toBe('a=1; b=x=y; c=3')
+    document.cookie = 'a=; expires=Thu, 01 Jan 1970 00:00:00 GMT'
+    document.cookie = 'c=; max-age=0'
+    expect(document.cookie).toBe('b=x=y')
   })
 
   it.each(['error', 'load'] as const)('says so when the widget does not work (%s)', async (outcome) => {

@@ -52,18 +52,29 @@ describe('safeHtml', () => {
     expect(links[0]!.getAttribute('rel')).toContain('noopener')
   })
 
-  it('hands calls of pages on as text', () => {
-    const link = parse(`<span onclick="orderClickHtml('7')">订单详情</span>`).querySelector('span')!
-    expect(link.dataset.call).toBe("orderClickHtml('7')")
-    expect(link.hasAttribute('onclick')).toBe(false)
+  it('leads nowhere in the app itself, which a phone serves at a secure address', () => {
+    const { jsdom } = globalThis as unknown as { jsdom: { reconfigure(settings: { url: string }): void } }
+    const before = location.href
+    jsdom.reconfigure({ url: 'https://localhost/' })
+    const ways = [
+      'https://localhost/hybrid/html/index.html',
+      'HTTPS://LOCALHOST:443/',
+      'https://local&#10;host/',
+      'https://localhost.example/',
+    ]
+    const links = [...parse(ways.map((way) => `<a href="${way}">a</a>`).join('')).children]
+    jsdom.reconfigure({ url: before })
+    expect(links.map((link) => link.getAttribute('href'))).toEqual([null, null, null, 'https://localhost.example/'])
   })
 
-  it('keeps the look of a call that nobody answers, and nothing to tap', () => {
+  it('hands the calls that a page answers on as text; others keep their look, and nothing to tap, nor do addresses beside them', () => {
     const box = document.createElement('div')
-    box.innerHTML = safeHtml(`<span onclick="known()">订单详情</span><span onclick="gone()">发货详情</span>`, (text) => text === 'known()')
+    const html = `<span onclick="known('7')">订单详情</span><span onclick="gone()">发货详情</span><a href="https://a.example">备注</a>`
+    box.innerHTML = safeHtml(html, (text) => text === "known('7')")
     const [known, gone] = box.querySelectorAll<HTMLElement>('span')
-    expect([known!.dataset.call, known!.getAttribute('role')]).toEqual(['known()', 'link'])
+    expect([known!.dataset.call, known!.getAttribute('role')]).toEqual(["known('7')", 'link'])
     expect([gone!.dataset.call, gone!.getAttribute('role')]).toEqual(['', null])
+    expect(box.innerHTML).not.toMatch(/onclick|href/)
   })
 
   it('leads nowhere when somebody from outside wrote it', () => {
