@@ -1,5 +1,5 @@
 import { showFailToast } from 'vant'
-import { beginLoading, endLoading } from '@/platform/loading'
+import { beginLoading } from '@/platform/loading'
 
 /** Phones leave a larger canvas blank. */
 const MOST_PIXELS = 16_777_216
@@ -18,7 +18,7 @@ function groundOf(element: HTMLElement | null): string {
  * users who are still on the page.
  */
 export async function takeLongScreen(element: HTMLElement): Promise<File | undefined> {
-  beginLoading('正在导出')
+  const endLoading = beginLoading('正在导出')
   try {
     const [{ default: draw }] = await Promise.all([import('html2canvas-pro'), new Promise((resolve) => setTimeout(resolve, SETTLED))])
     const { width, height } = element.getBoundingClientRect()

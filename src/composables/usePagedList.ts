@@ -1,4 +1,5 @@
 import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
+import { loadInPlace } from '@/platform/loading'
 import { usePage } from '@/platform/page'
 import type { PageParams, PageResult } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
@@ -9,8 +10,11 @@ const PAGE_SIZE = 10
 export interface PagedList<Row> {
   readonly rows: readonly Row[]
   readonly total: number
-  /** idle: nothing has been asked yet; more: further rows can be asked for; end: all rows are here. */
-  readonly state: 'idle' | 'loading' | 'more' | 'end' | 'refused'
+  /**
+   * idle: nothing has been asked yet; loading: the list is being read from its beginning, growing: further rows are on
+   * their way; more: they can be asked for; end: all rows are here.
+   */
+  readonly state: 'idle' | 'loading' | 'growing' | 'more' | 'end' | 'refused'
   /** Starts again from the first page. The rows shown stay until the answer is here. */
   reload: () => Promise<void>
   /** Reads the rows on show anew, as many as there are. */
@@ -99,9 +103,11 @@ export function usePagedList<Row>(
   /** Asks for pages that follow each other, side by side, and joins them. */
   async function ask(first: number, last = first): Promise<void> {
     const isLatest = question()
-    list.state = 'loading'
+    const grows = first > 1
+    list.state = grows ? 'growing' : 'loading'
     const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index)
-    const answers = await Promise.all(pages.map((pageNum) => load({ pageNum, pageSize: PAGE_SIZE })))
+    const read = () => Promise.all(pages.map((pageNum) => load({ pageNum, pageSize: PAGE_SIZE })))
+    const answers = await (grows ? loadInPlace(read) : read())
     if (!isLatest()) return
     const accepted = answers.filter((answer): answer is PageResult<Row> => !refused(answer))
     if (accepted.length < answers.length) {
@@ -110,7 +116,7 @@ export function usePagedList<Row>(
       return
     }
     const records = accepted.flatMap((answer) => answer.records)
-    rows.value = first === 1 ? records : [...rows.value, ...records]
+    rows.value = grows ? [...rows.value, ...records] : records
     reached = last
     const newest = accepted[accepted.length - 1]
     list.total = newest?.total ?? rows.value.length

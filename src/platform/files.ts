@@ -4,7 +4,7 @@ import { Media } from '@capacitor-community/media'
 import { FileTransfer } from '@capacitor/file-transfer'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { showImagePreview, showToast } from 'vant'
-import { beginLoading, endLoading } from './loading'
+import { beginLoading } from './loading'
 import { fullAddress } from '@/utils/common'
 import { formatDate } from '@/utils/dates'
 import { currentPage } from './navigation'
@@ -183,7 +183,7 @@ export function follow(address: string, download?: string): void {
 
 /** Runs an act that can take a while. If it fails the user is told, and it gives undefined. */
 async function attempt<T>(failure: string, act: () => Promise<T>): Promise<T | undefined> {
-  beginLoading()
+  const endLoading = beginLoading()
   try {
     return await act()
   } catch (error) {

@@ -1,27 +1,49 @@
-import { ref } from 'vue'
+import { computed, ref, shallowReactive, watch } from 'vue'
+import type { LivePage } from './livePage'
+import { currentPage, standOf } from './navigation'
 
-/** Whether the loading indicator is up. One indicator covers all calls. */
-export const loadingShown = ref(false)
+/** Calls that follow each other make one wait, and the second of two quick taps sends nothing. */
+const HOLD_AFTER = 400
+
+/** What is under way, each with the page on which it has begun. */
+const waits = shallowReactive(new Set<{ page?: LivePage }>())
+/** How many acts show in their own place that they load. */
+const inPlace = ref(0)
+
+/** Whether taps are held back: while anything is under way, and for a moment longer. */
+export const loadingHolds = ref(false)
+/** Whether the loading indicator is up. One covers all calls. */
+export const loadingShown = computed(() => waits.size > 0 && inPlace.value === 0)
 /** What it says. */
 export const loadingText = ref('')
-/** How the last of all calls has ended, while the indicator stays for a moment longer. */
-export const loadingEnd = ref<'answered' | 'refused'>()
 
-const HIDE_AFTER = 400
-let pending = 0
-
-export function beginLoading(text = '数据加载中'): void {
-  pending++
+/** Holds back taps and shows the indicator until the function that this gives is called. */
+export function beginLoading(text = '数据加载中'): () => void {
+  const wait = { page: currentPage.value }
+  waits.add(wait)
   loadingText.value = text
-  loadingEnd.value = undefined
-  loadingShown.value = true
+  loadingHolds.value = true
+  return () => end(wait)
 }
 
-/** Hides the indicator a moment later, so that calls that follow each other do not make it flicker. */
-export function endLoading(end: 'answered' | 'refused' = 'answered'): void {
-  pending--
-  if (pending === 0) loadingEnd.value = end
+function end(wait: { page?: LivePage }): void {
+  if (!waits.delete(wait) || waits.size) return
   setTimeout(() => {
-    if (pending === 0) loadingShown.value = false
-  }, HIDE_AFTER)
+    if (!waits.size) loadingHolds.value = false
+  }, HOLD_AFTER)
+}
+
+// a call that hangs must not hold back users who have left its page
+watch(
+  currentPage,
+  () => {
+    for (const wait of waits) if (wait.page && standOf(wait.page).layer === 'leaving') end(wait)
+  },
+  { flush: 'sync' },
+)
+
+/** Runs an act that shows by itself that it loads: a page that has been pulled down, a list that grows. */
+export async function loadInPlace<Value>(act: () => Promise<Value>): Promise<Value> {
+  inPlace.value++
+  return act().finally(() => inPlace.value--)
 }

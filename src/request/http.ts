@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
 import { BASE_URL } from '@/platform/gateway'
-import { beginLoading, endLoading } from '@/platform/loading'
+import { beginLoading } from '@/platform/loading'
 import { currentPage } from '@/platform/navigation'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
 import { Refusal } from './refusal'
@@ -44,12 +44,11 @@ export interface Call {
 /** Sends one call and gives its result, or a Refusal. Never rejects. */
 export async function send({ method, path, body, options }: Call): Promise<unknown> {
   const token = options?.custom?.auth ? useLoginStore().Authorization : undefined
-  const quiet = path.startsWith(CAPTIONS_PATH)
-  if (!quiet) beginLoading()
+  const endLoading = path.startsWith(CAPTIONS_PATH) ? undefined : beginLoading()
   const envelope = await exchange(method, path, body, token).catch((error: unknown) => {
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
   })
-  if (!quiet) endLoading(envelope?.isSuccess ? 'answered' : 'refused')
+  endLoading?.()
   // an answer to an older session, or to another company, must not reach the present one
   if (token !== undefined && token !== useLoginStore().Authorization) return new Refusal('expired')
   if (!envelope) {

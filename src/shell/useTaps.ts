@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { loadingShown } from '@/platform/loading'
+import { loadingHolds } from '@/platform/loading'
 import { currentPage, standOf } from '@/platform/navigation'
 
 const DOUBLE_TAP = 400
@@ -8,7 +8,7 @@ const DOUBLE_TAP = 400
 export function useTaps() {
   /** True while a tap takes the focus from a field. A question that this opens must not keep the tap from its target. */
   const tapping = ref(false)
-  const press = () => (tapping.value = !loadingShown.value)
+  const press = () => (tapping.value = !loadingHolds.value)
   // the click follows at once
   const release = () => setTimeout(() => (tapping.value = false))
 
@@ -25,5 +25,11 @@ export function useTaps() {
     },
   )
 
-  return { tapping, settling, press, release }
+  /** While a call hangs the user can still go back: the arrow in the title bar works through the layer that holds back taps. */
+  function tapArrow({ clientX, clientY }: MouseEvent) {
+    const [, below] = document.elementsFromPoint(clientX, clientY)
+    below?.closest<HTMLElement>('.bar > * .back')?.click()
+  }
+
+  return { tapping, settling, press, release, tapArrow }
 }

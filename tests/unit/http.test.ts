@@ -2,7 +2,7 @@ import { showToast } from 'vant'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { send, whenSessionEnds } from '@/request/http'
-import { loadingShown } from '@/platform/loading'
+import { loadingHolds } from '@/platform/loading'
 import { refused } from '@/request/refusal'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
@@ -114,16 +114,16 @@ describe('one call to the gateway', () => {
   it('shows one loading indicator until all calls are back, and none for the captions', async () => {
     answer({ isSuccess: true })
     const captions = send({ method: 'GET', path: '/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId=1&querySize=5' })
-    expect(loadingShown.value).toBe(false)
+    expect(loadingHolds.value).toBe(false)
     const first = ask()
-    expect(loadingShown.value).toBe(true)
+    expect(loadingHolds.value).toBe(true)
     await Promise.all([first, captions])
     vi.advanceTimersByTime(300)
     const second = ask()
     vi.advanceTimersByTime(200)
-    expect(loadingShown.value).toBe(true)
+    expect(loadingHolds.value).toBe(true)
     await second
     vi.advanceTimersByTime(400)
-    expect(loadingShown.value).toBe(false)
+    expect(loadingHolds.value).toBe(false)
   })
 })

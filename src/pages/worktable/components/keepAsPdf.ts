@@ -2,7 +2,7 @@ import { showFailToast, showToast } from 'vant'
 import { orderApi } from '@/api/orderApi'
 import { takeLongScreen } from '@/components/longScreen'
 import { downloadFile, openFile } from '@/platform/files'
-import { beginLoading, endLoading } from '@/platform/loading'
+import { beginLoading } from '@/platform/loading'
 import { refused } from '@/request/refusal'
 import { upload } from '@/request/upload'
 import { fullAddress } from '@/utils/common'
@@ -17,7 +17,7 @@ export async function keepAsPdf(element: HTMLElement, name = '详情'): Promise<
   const isLeft = () => !element.isConnected
   const picture = await takeLongScreen(element)
   if (!picture || isLeft()) return
-  beginLoading('正在导出')
+  const endLoading = beginLoading('正在导出')
   const stored = await upload(picture).finally(endLoading)
   if (isLeft()) return
   const address = refused(stored) ? '' : await orderApi.imgToPdf({ url: fullAddress(stored) })
