@@ -1,4 +1,5 @@
 import { SplashScreen } from '@capacitor/splash-screen'
+import { setToastDefaultOptions } from 'vant'
 import { createApp } from 'vue'
 import '@/styles/vant.css'
 import '@/styles/tokens.css'
@@ -13,6 +14,9 @@ import { connectHistory } from '@/shell/history'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { prepareScreen } from '@/shell/screens'
 import { pinia } from '@/store'
+
+// in the middle they would lie on the buttons of the question that was refused
+setToastDefaultOptions({ position: 'top' })
 
 async function start() {
   connectApi(send)

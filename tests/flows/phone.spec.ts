@@ -60,7 +60,7 @@ test('the reason why a page could not be read does not cover the button that rea
     const again = app.top.getByRole('button', { name: '重新加载' })
     await expect(page.getByText('系统繁忙')).toBeVisible()
     const [reason, button] = [await page.locator('.van-toast').boundingBox(), await again.boundingBox()]
-    expect(button!.y + button!.height).toBeLessThan(reason!.y)
+    expect(reason!.y + reason!.height).toBeLessThan(button!.y)
     await app.gateway.reset()
   }
 })
