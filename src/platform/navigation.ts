@@ -4,8 +4,8 @@ import { parseAddress, toQuery, type Query, type QueryInput } from './address'
 import { createPage, run, type LivePage } from './livePage'
 import type { Route } from './route'
 
-/** How long a closed page is still drawn: the slide in the styles of the page frame, if anything may move at all. */
-const slide = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
+/** How long a page slides in or out, as in the styles of the page frame, if anything may move at all. */
+export const slideTime = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
 
 const table = new Map<string, Route>()
 /** Taps that came before all pages were known; none waits afterwards. */
@@ -147,7 +147,7 @@ function show(next: readonly LivePage[], { keepTabs = true, slideOut = false } =
   stack.value = next
   for (const page of [...livePages]) {
     if (next.includes(page) || (keepTabs && page.route.tab !== undefined)) continue
-    const wait = slideOut && page === before ? slide() : 0
+    const wait = slideOut && page === before ? slideTime() : 0
     if (wait) setTimeout(() => drop(page), wait)
     else drop(page)
   }

@@ -175,6 +175,7 @@ test.describe('the inbox', () => {
 test('a seal flow that could not be read is read again before it is saved', async ({ app }) => {
   await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.sealApprovalDetails', outcome: 'refuse', times: 3 })
+  await app.gateway.next({ call: 'todoApi.needDetails', outcome: 'emptyRecord' })
   await app.open('pages/needDefault/authDefault/needDefault4', { item: { id: '0', code: 4 } })
   await app.top.getByText('自动审批').click()
   await app.top.getByRole('button', { name: '保存设置' }).click()

@@ -66,6 +66,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   // both outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
+  const isRead = ref(false)
   let whole = true
 
   // a single row is chosen for the user, but not if it is only the single result of a search
@@ -78,6 +79,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   )
 
   function show(rows: readonly Row[] = []) {
+    isRead.value = true
     whole = !searched()
     entries.value = rows.map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
@@ -128,13 +130,14 @@ export function useMaterials<Row extends Material, Key extends string>(
     return undefined
   }
 
-  return reactive({ quantities: definitions, entries, chosen, show, choose, enter, leave, hasChosen, take })
+  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, hasChosen, take })
 }
 
 /** The part that `<MaterialChoice>` draws. */
 export interface Materials<Row extends Material> {
   readonly quantities: Readonly<Record<string, Quantity<Row>>>
   readonly entries: Entry<Row>[]
+  readonly isRead: boolean
   readonly chosen: Id[]
   choose: (ids: Id[]) => void
   enter: (entry: Entry<Row>, key: string, number: Amount) => void
