@@ -97,6 +97,25 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
   })
 })
 
+test('a search that ends with the tap on the button takes nothing out of the shipment', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  await button(app, '全选').click()
+  const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
+  await search.fill('轴承')
+  await search.blur()
+  await expect(app.top.locator('.material')).toHaveCount(1)
+  await search.fill('')
+  await app.gateway.next({ call: 'deliverTodoApi.getMaterialTable', outcome: 'refuse', message: '仓库正在盘点' })
+  await button(app, '确定').click()
+  await expect(app.page.getByText('仓库正在盘点')).toBeVisible()
+  expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
+  await button(app, '确定').click()
+  await title(app, '备货完成')
+  const [sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+  expect(sent!.body.idAndNumVoList).toHaveLength(2)
+})
+
 test('a fault is appealed, the appeal is turned down, and the goods are sent again', async ({ app }) => {
   await openTodo(app, SELLER, '客户反馈收货数量异常，请处理。')
   await button(app, '申诉').click()
