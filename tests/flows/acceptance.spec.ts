@@ -54,6 +54,12 @@ test('material is handed in, turned down, added to and passed', async ({ app }) 
   await button(app, '确认').click()
   await question.getByRole('button', { name: '确认' }).click()
   await title(app, '预验收成功')
+
+  // the handled todo still shows what was judged
+  const opened = (await app.gateway.calls('todoApi.needCountAdd')).map(({ query }) => query.id)
+  await app.open('pages/needDefault/needDefaultDetails', { item: { id: opened[opened.length - 1], code: 83 } })
+  await app.top.getByText('验收材料', { exact: true }).click()
+  await app.expectPage('pages/needDefault/moreFilesView')
 })
 
 test('goods are accepted in part, the others appealed and sent again', async ({ app }) => {

@@ -1,9 +1,11 @@
 import { showToast } from 'vant'
+import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
 import { todoApi } from '@/api/todoApi'
 import type { FileInfo } from '@/records'
 import { viewFile } from '@/platform/files'
 import { open } from '@/platform/navigation'
 import { refused, type Refusal } from '@/request/refusal'
+import { stageOf } from './acceptDefault/stage'
 import type { OpenTodo } from './todo'
 
 /** Every function that links in the server's details call. */
@@ -81,6 +83,15 @@ export function showFiles(found: Partial<FileInfo> | FileInfo[], none = '暂未�
     if (none) showToast(none)
   } else if (list.length > 1) open('pages/needDefault/moreFilesView', { fileList: list })
   else void viewFile(first.fileUrl, first.fileType)
+}
+
+/** The papers that a seller has handed in for an acceptance. The link names the order. */
+export const acceptancePapers: Links = {
+  acceptFileClickHtml(given, todo) {
+    const { word, acceptanceType } = stageOf(todo.code)
+    const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
+    return storedFiles(ask, `供应商暂未提供${word}材料！`)(given, todo)
+  },
 }
 
 const contractFiles = storedFiles((id) => todoApi.needContractFileInfo({ id }))

@@ -1,6 +1,7 @@
 import { todoApi } from '@/api/todoApi'
 import {
   acceptanceFile,
+  acceptancePapers,
   acceptanceRecords,
   storedFiles,
   idCardPictures,
@@ -23,6 +24,10 @@ const otherFiles: Readonly<Record<number, LinkAnswer>> = {
   6: licenceOfCompany,
 }
 
+/** The papers on which the buyer has decided are asked for as in the open todo; all other links name the file itself. */
+const acceptanceFiles: LinkAnswer = (given, todo) =>
+  (todo.code === 83 || todo.code === 84 ? acceptancePapers : acceptanceFile).acceptFileClickHtml?.(given, todo)
+
 export default {
   /** Handled todos of every code, to read only. */
   needDefaultDetails: {
@@ -30,7 +35,7 @@ export default {
       ...orderLinks(1),
       ...shipment,
       ...acceptanceRecords,
-      ...acceptanceFile,
+      acceptFileClickHtml: acceptanceFiles,
       contractClickHtml: (given, todo) => (otherFiles[todo.code] ?? contract)(given, todo),
     },
   },

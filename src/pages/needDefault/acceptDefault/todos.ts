@@ -2,27 +2,17 @@ import { acceptanceTodoApi } from '@/api/acceptanceTodoApi'
 import { open } from '@/platform/navigation'
 import type { AcceptFeedback } from '@/records'
 import { refused } from '@/request/refusal'
-import { acceptanceFile, acceptanceRecords, contract, storedFiles, order, shipment, type LinkAnswer, type Links } from '../links'
+import { acceptanceFile, acceptancePapers, acceptanceRecords, contract, order, shipment, type Links } from '../links'
 import { openResult } from '../result'
 import { todo, type OpenTodo, type TodoRow } from '../todo'
 import DecisionTodo from './components/DecisionTodo.vue'
 import PapersTodo from './components/PapersTodo.vue'
 import VoucherTodo from './components/VoucherTodo.vue'
-import { stageOf } from './stage'
 
 /** Links in the details of todos about single goods. */
 const links = (orderType: 1 | 2): Links => ({ ...order(orderType), ...shipment, ...acceptanceRecords })
 
-/** The papers that the seller has handed in. */
-const papers: LinkAnswer = (given, todo) => {
-  const { word, acceptanceType } = stageOf(todo.code)
-  const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
-  return storedFiles(ask, `供应商暂未提供${word}材料！`)(given, todo)
-}
-
 const keysOf = ({ code: needCode, id: needId, businessId }: OpenTodo) => ({ needCode, needId, businessId })
-
-const feedbackOf = ({ id }: OpenTodo) => acceptanceTodoApi.searchFeedbackInfo({ id })
 
 /** How the seller does what the buyer asks for. */
 const WAYS = {
@@ -31,10 +21,8 @@ const WAYS = {
 } as const
 
 async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
-  // a call that was refused when the page opened is repeated
-  const feedback = todo.data ?? (await feedbackOf(todo))
-  if (refused(feedback)) return feedback
-  const way = WAYS[feedback.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
+  if (!(await todo.ready())) return
+  const way = WAYS[todo.data?.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
   // the gateway refuses a second agreement; the page that follows is then the only way on
   if (refused(answer) && answer.reason !== 'refused') return answer
@@ -55,7 +43,7 @@ export default {
   },
   needDefault83And84: {
     asListed: true,
-    links: { ...order(1), ...contract, ...acceptanceRecords, acceptFileClickHtml: papers },
+    links: { ...order(1), ...contract, ...acceptanceRecords, ...acceptancePapers },
     body: DecisionTodo,
   },
   needDefault85And86: { asListed: true, links: { ...order(2), ...contract, ...acceptanceRecords }, body: PapersTodo },
@@ -67,7 +55,7 @@ export default {
   needDefault88And92: todo({
     asListed: true,
     links: links(2),
-    load: feedbackOf,
+    load: ({ id }) => acceptanceTodoApi.searchFeedbackInfo({ id }),
     buttons: (todo) => {
       const customer = todo.data?.procurementCompanyName ?? ''
       return [

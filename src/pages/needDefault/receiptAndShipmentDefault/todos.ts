@@ -1,6 +1,6 @@
 import { deliverTodoApi } from '@/api/deliverTodoApi'
 import { readRecord } from '@/platform/address'
-import { currentPage, open } from '@/platform/navigation'
+import { open } from '@/platform/navigation'
 import type { Id, SendInfo } from '@/records'
 import { refused } from '@/request/refusal'
 import { abnormalReceipt, order, shipment, shippedMaterials, type Links } from '../links'
@@ -49,15 +49,8 @@ const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
 
 async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
-  // a call that was refused when the page opened is repeated
-  const info = todo.data ?? (await sendInfo(todo))
-  return refused(info)
-    ? info
-    : todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: info, code: todo.code })
-}
-
-async function readAgain() {
-  await Promise.all([...(currentPage.value?.unread ?? [])].map(({ load }) => load()))
+  if (!(await todo.ready())) return
+  todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: todo.data, code: todo.code })
 }
 
 async function confirmAddress({ code, data = {} }: OpenTodo<Partial<SendInfo>>) {
@@ -114,7 +107,7 @@ export default {
       {
         text: '地址正确',
         // the user can only confirm an address that has been read
-        ...(todo.data ? { question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) } : { act: readAgain }),
+        ...(todo.data ? { question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) } : { act: todo.ready }),
       },
     ],
   }),
