@@ -112,7 +112,7 @@ export const routes = [
   { path: 'pages/login/test', title: '', guests: true },
   { path: 'pages/login/code', title: '', guests: true },
   { path: 'pages/login/toFace', title: '', guests: true },
-  { path: 'pages/login/personalCertification', title: '个人认证', guests: true },
+  { path: 'pages/login/personalCertification', title: '个人认证' },
   { path: 'pages/my/info', title: '个人信息', button: '客服' },
   { path: 'pages/my/applyToJoinTheCompany', title: '申请加入企业', button: '客服' },
   { path: 'pages/my/editPhone', title: '手机号' },

@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { open } from '@/platform/navigation'
 import { useLoginStore } from '@/store/login'
 import { CERTIFIED, UNDER_REVIEW } from '@/utils/enumeration'
+import { renewUser } from './renewUser'
 
 /** Why something stays closed, and where the dialog leads. */
 const reasons = {
@@ -41,8 +42,9 @@ export function useAccessGate() {
     gate,
     refuse,
     requireLogin: () => login.isLoggedIn || refuse('guest'),
-    /** For people who are logged in: asks for the certificate of the person. */
-    requireCertificate() {
+    /** For people who are logged in: asks for the certificate of the person, which may have been given since they were read. */
+    async requireCertificate(): Promise<boolean> {
+      if (login.userDto.authStatus !== CERTIFIED) await renewUser()
       const status = login.userDto.authStatus
       return status === CERTIFIED || refuse(status === UNDER_REVIEW ? 'underReview' : 'uncertified')
     },

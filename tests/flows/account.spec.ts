@@ -119,6 +119,12 @@ test('a cancelled account is gone, and a failure leaves the user logged in', asy
   await top.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请输入验证码')).toBeVisible()
   await typeCode(app)
+  // the way back is a no to the last question
+  await top.getByRole('button', { name: '提交' }).click()
+  await expect(top.getByRole('button', { name: '暂不注销' })).toBeVisible()
+  await page.goBack()
+  await expect(top.getByRole('button', { name: '暂不注销' })).toBeHidden()
+  await app.expectPage('pages/my/cancelCode')
   const cancel = async () => {
     await top.getByRole('button', { name: '提交' }).click()
     await top.getByRole('button', { name: '继续注销' }).click()
@@ -254,6 +260,27 @@ test('an address that could not be read is read again, and what was typed meanwh
   await again.click()
   await expect(app.top.getByLabel('手机号')).toHaveValue(BUYER)
   await expect(app.top.getByLabel('姓名')).toHaveValue('仓库值班室')
+})
+
+test('an address keeps its postal code only as long as its region', async ({ app }) => {
+  const { top } = app
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  const card = top.locator('article').first()
+  await expect(card).toContainText('鄞州区 315100')
+  for (const [area, shown] of [
+    ['鄞州区', /鄞州区 315100/],
+    ['镇海区', /镇海区(?! \d)/],
+  ] as const) {
+    await card.getByRole('button', { name: '编辑地址' }).click()
+    await expect(top.getByLabel('地区')).toHaveValue(/鄞州区/)
+    await top.getByLabel('地区').click()
+    await top.getByRole('button', { name: area }).click()
+    await top.getByRole('button', { name: '确认' }).click()
+    await top.getByRole('button', { name: '保存' }).click()
+    await app.expectPage('pages/my/address')
+    await expect(card).toContainText(shown)
+  }
 })
 
 test('the address book chooses for a shipment only when it was asked to', async ({ app }) => {

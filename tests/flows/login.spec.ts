@@ -40,6 +40,23 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
 })
 
+test('a code that is corrected while the wrong one is being checked is sent as well', async ({ app }) => {
+  await app.open('pages/login/index')
+  await app.top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  await app.top.getByRole('checkbox').click()
+  await app.top.getByText('验证码登录').click()
+  await app.gateway.next({ call: 'loginApi.loginByMobile', outcome: 'slow', delay: 500 })
+  const cells = app.top.getByLabel('验证码', { exact: true })
+  await cells.pressSequentially('246811')
+  await cells.press('Backspace')
+  await cells.press('0')
+  await app.expectPage('pages/transaction/index')
+  expect((await app.gateway.calls('loginApi.loginByMobile')).map(({ body }) => body.sendSmsVo)).toMatchObject([
+    { code: '246811' },
+    { code: CODE },
+  ])
+})
+
 test('a code that was refused can be asked for again after a minute, like every other', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/login/code')
@@ -56,7 +73,7 @@ test('who has only a user record left, as on a new phone, is a guest; what is no
   await page.reload()
   await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
   // nor is a form filled in for nothing, though it asks the gateway only at its end
-  for (const path of ['pages/purchaseCenter/invoiceInfo', 'pages/my/feedbackSuggestion'] as const) {
+  for (const path of ['pages/purchaseCenter/invoiceInfo', 'pages/my/feedbackSuggestion', 'pages/login/personalCertification'] as const) {
     await app.type(path)
     await app.expectPage('pages/login/index')
   }

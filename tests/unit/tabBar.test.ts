@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, nextTick, shallowRef, type App } from 'vue'
+import { connectApi } from '@/api/define'
 // the bar loads it on demand, which takes a busy machine longer than a test waits
 import '@/components/ModalDialog.vue'
 import TabBar from '@/components/TabBar.vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { livePageKey, pageFootKey } from '@/platform/page'
+import { storage } from '@/platform/storage'
+import { Refusal } from '@/request/refusal'
 import { pinia } from '@/store'
 import { loginOrOutSaveData } from '@/store/login'
 
@@ -30,7 +33,11 @@ const tap = async (text: string) => {
   target!.click()
   await nextTick()
 }
-const logIn = (authStatus?: number) => loginOrOutSaveData({}, authStatus ? 'Bearer 1' : '', { authStatus })
+/** `now` is what the gateway knows of the user; without it they can't be read. */
+const logIn = (authStatus?: number, now?: number) => {
+  loginOrOutSaveData({}, authStatus ? 'Bearer 1' : '', { id: '1', authStatus })
+  connectApi(async () => (now ? { id: '1', authStatus: now } : new Refusal('unreachable')))
+}
 const dialog = () => document.querySelector('[role=dialog]')?.textContent ?? ''
 
 const login = ['您还未登录，请先登录', '去登录', 'pages/login/index'] as const
@@ -64,6 +71,13 @@ it.each([
   await tap(tab)
   expect(dialog()).toBe('')
   expect(currentPage.value?.route.path).toBe(path)
+})
+
+it('opens to users whose review has ended since they were last read, now and after the next start', async () => {
+  logIn(2, 3)
+  await tap('工作台')
+  await vi.waitFor(() => expect(currentPage.value?.route.path).toBe('pages/worktable/index'))
+  expect(storage.get('userDto')).toMatchObject({ authStatus: 3 })
 })
 
 it('starts the assistant afresh, also when it is open', async () => {
