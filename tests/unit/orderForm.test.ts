@@ -173,6 +173,12 @@ it('the details of a new order hold the same, in the order of the rows', () => {
   ])
   // a refused order is sent again as it stands
   expect(JSON.stringify(form)).toBe(before)
+
+  // business papers go along, unless the buyer has handed in the contract among them
+  const papersOf = (contractType: number, businessDataType: number) =>
+    detailsBody({ ...form, order: { contractType, businessDataType } }, 'o1').businessDataList
+  expect(papersOf(1, 1)).toEqual([file('合同')])
+  expect([papersOf(1, 2), papersOf(2, 1)]).toEqual([undefined, undefined])
 })
 
 it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([

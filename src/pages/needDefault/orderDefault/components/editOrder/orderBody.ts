@@ -2,7 +2,7 @@ import type { Id, MaterialRow } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { AT_ONCE, writePaymentTerms } from '../../paymentTerms'
 import { shareOf } from '../../shares'
-import { atMainAddress, isProject, ON_DAY, type Invoice, type OrderForm, type Subject } from './orderForm'
+import { atMainAddress, hasOneContract, isProject, ON_DAY, type Invoice, type OrderForm, type Subject } from './orderForm'
 
 // The form as the gateway takes it. A correction and the details of a new order hold the same under other names, and the
 // correction lists payments and invoices from the last to the first.
@@ -52,12 +52,13 @@ export function correctionBody(form: OrderForm, orderId: Id, agentId39: Id) {
 
 /** The details of a new order, todos 60, 61 and 62. */
 export function detailsBody(form: OrderForm, id: Id) {
-  const { total, object, attached, invoice } = form
+  const { order, total, object, files, attached, invoice } = form
   const { paymentType, payInfoDisposableDto, payInfoBatchDtos } = writePaymentTerms(form.pay, total)
   return {
     id,
     totalPrice: total,
     contractFileInfos: form.contractFiles,
+    ...(order.contractType === 1 && !hasOneContract(order) && { businessDataList: files }),
     contractCode: contractCode(form),
     isSign: form.contract.isSign,
     freight: object.freight,
