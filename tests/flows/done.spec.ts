@@ -25,10 +25,13 @@ test('a receipt is confirmed from its reminder, reached by "下一条", and is g
   await expect(app.top.getByText(code)).toBeVisible()
 
   await app.gateway.next({ call: 'orderApi.allReceive', outcome: 'refuse', message: '还有货物在途' })
+  const question = page.getByRole('dialog').filter({ hasText: '确认已完成全部收货吗？' })
   await button(app, '已完成全部收货').click()
+  await question.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('还有货物在途')).toBeVisible()
   await app.expectPage('pages/worktable/done/doneConfirmReceipt')
   await button(app, '已完成全部收货').click()
+  await question.getByRole('button', { name: '确定' }).click()
   await app.expectPage(LIST)
   await expect(rows.filter({ hasText: text })).toHaveCount(0)
 })

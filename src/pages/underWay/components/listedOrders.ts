@@ -40,11 +40,23 @@ const projectLook: Look = {
 const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderListKind, OrderListKind, OrderListKind]
 const [soldQuick, soldSubcontract, soldOffline, soldTender] = saleOrderKinds as [OrderListKind, OrderListKind, OrderListKind, OrderListKind]
 
+/** The states of an order under way, and of a finished one. Each endpoint has its own key for them. */
+type States = Record<Stage, string[]>
+/** Goods on the road don't end an order. */
+const QUICK: States = { underway: ['6', '7'], history: ['8', '9'] }
+/** Nor does a refused acceptance. */
+const PROJECT: States = { underway: ['4', '6'], history: ['5', '7'] }
+
+const filtersBy = (key: string, { underway, history }: States, rest = {}): Record<Stage, object> => ({
+  underway: { ...rest, [key]: underway },
+  history: { ...rest, [key]: history },
+})
+
 const sold = (code: number, tag: string, orderType: number, { open }: OrderListKind): ListedOrders => ({
   code,
   tag,
   load: orderApi.approveProfessionalOrderData,
-  filters: { underway: { orderType, orderStatusList: ['4'] }, history: { orderType, orderStatusList: ['5', '7'] } },
+  filters: filtersBy('orderStatusList', PROJECT, { orderType }),
   open,
   look: projectLook,
 })
@@ -56,7 +68,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       code: 0,
       tag: '采购/快采订单',
       load: orderApi.approveQuickList,
-      filters: { underway: { status: ['6'] }, history: { status: ['9', '8'] } },
+      filters: filtersBy('status', QUICK),
       open: boughtQuick.open,
       look: quickLook,
     },
@@ -64,7 +76,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       code: 1,
       tag: '采购/分包订单',
       load: orderApi.approveSubpackageOrderData,
-      filters: { underway: { statusList: ['4'] }, history: { statusList: ['7', '5'] } },
+      filters: filtersBy('statusList', PROJECT),
       open: boughtSubcontract.open,
       look: projectLook,
     },
@@ -72,7 +84,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       code: 3,
       tag: '采购/招标订单',
       load: orderApi.bidOrderData,
-      filters: { underway: { statusList: ['4'] }, history: { statusList: ['5'] } },
+      filters: filtersBy('statusList', PROJECT),
       open: boughtTender.open,
       look: projectLook,
     },
@@ -82,7 +94,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       code: 4,
       tag: '业务/快采订单',
       load: orderApi.binQuickOrderData,
-      filters: { underway: { statusList: ['6'] }, history: { statusList: ['8', '9'] } },
+      filters: filtersBy('statusList', QUICK),
       open: soldQuick.open,
       look: quickLook,
     },
