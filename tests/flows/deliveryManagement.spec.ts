@@ -24,7 +24,7 @@ async function takeAddress(app: App, label: string, person: string) {
 async function addPhotos(app: App, place: number, ...names: string[]) {
   const field = app.top
     .locator('.van-field')
-    .filter({ has: app.page.locator('.van-uploader') })
+    .filter({ has: app.page.locator('.van-uploader'), visible: true })
     .nth(place)
   const before = await field.locator('.van-uploader__preview').count()
   await field
@@ -144,10 +144,21 @@ test('a way that was left comes back as it was; an address goes only to the form
   await app.open('pages/worktable/addDelivery', { id: '3041' })
   await app.open('pages/worktable/addDeliveryQuick', { id: '3010' })
   await app.top.getByLabel('物流单号').fill('ZT5')
+  await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
+  await app.top
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a') })
+  const photo = app.top.locator('.van-uploader__preview')
+  await expect(photo).toHaveCount(1)
   await app.top.getByRole('radio', { name: '包车' }).click()
   await expect(app.top.getByLabel('车牌号')).toBeVisible()
+  await expect(photo).toBeHidden()
   await app.top.getByRole('radio', { name: '物流' }).click()
   await expect(app.top.getByLabel('物流单号')).toHaveValue('ZT5')
+  // it was on its way meanwhile
+  await expect(photo).toBeVisible()
+  await expect(photo.locator('.van-uploader__mask')).toHaveCount(0)
 
   await takeAddress(app, '发货人', '沈知远')
   await button(app, '返回').click()
