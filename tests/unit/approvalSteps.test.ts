@@ -18,7 +18,7 @@ const nodes = (text: string): OrderFlowNode[] =>
 const draw = (steps: readonly FlowStep[]): string =>
   steps
     .map(({ state = 'done', steps: levels, people }) => {
-      const marks = people?.map(({ result }) => (result ? { 已通过: '✓', 审批中: '…', 已过期: '×' }[result.text!] : '-')).join('')
+      const marks = people?.map(({ result }) => (result ? { done: '✓', underway: '…', ended: '×' }[result.kind as 'done'] : '-')).join('')
       return state[0] + (levels ? `(${draw(levels)})` : (marks ?? ''))
     })
     .join(' ')
@@ -31,6 +31,7 @@ test.each([
   ['second of three seals waits', { contractType: SEALED, review: nodes('2'), seal: nodes('2 1 1') }, 'd d(d✓) c(d✓ c… w-)'],
   ['an expired level stops the flow', { contractType: SEALED, review: nodes('2 3 1'), seal: nodes('1') }, 'd c(d✓ c× w-) w(w-)'],
   ['all done', { contractType: SEALED, review: [], seal: nodes('2') }, 'd d() d(d✓)'],
+  ['somebody handed it in', { contractType: SEALED, submitters: nodes('2:2'), review: [], seal: [] }, 'd✓ d() d()'],
   ['the review could not be read', { contractType: SEALED, seal: nodes('1') }, 'd w w(w-)'],
 ])('an order: %s', (_, approval, expected) => {
   expect(draw(orderSteps(approval))).toBe(expected)

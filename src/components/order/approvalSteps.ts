@@ -10,6 +10,8 @@ interface Level {
 const WAITS: Status = { kind: 'underway', text: '审批中' }
 const PASSED: Status = { kind: 'done', text: '已通过' }
 const EXPIRED: Status = { kind: 'ended', text: '已过期' }
+/** Of whoever has handed in what is approved. */
+const HANDED_IN: Status = { kind: 'done' }
 
 /** An approval with its levels. It begins when its turn has come, and is not known without levels. */
 function approval(title: string, levels: Level[] | undefined, isTurn = true): FlowStep {
@@ -59,7 +61,9 @@ const orderLevels = (nodes: OrderFlowNode[] | undefined) =>
 export function orderSteps({ contractType, submitters = [], review, seal }: OrderApproval): FlowStep[] {
   const reviewed = approval('合同内容审核人', orderLevels(review))
   if (contractType !== SEALED) return [reviewed]
-  const people = submitters.flatMap(({ users }) => users ?? []).map(({ fullName, mobile }) => ({ name: fullName, time: mobile }))
+  const people = submitters
+    .flatMap(({ users }) => users ?? [])
+    .map(({ fullName, mobile }) => ({ name: fullName, time: mobile, result: HANDED_IN }))
   return [{ title: '提交人', people }, reviewed, approval('用印审批人', orderLevels(seal), reviewed.state === 'done')]
 }
 
@@ -82,7 +86,7 @@ const contractLevels = (levels: ContractRecord['contractApprove'] = []) =>
 export function ownSteps({ initiator, contractApprove, sealApprove }: Partial<ContractRecord>): FlowStep[] {
   const reviewed = approval('审核人', contractLevels(contractApprove))
   return [
-    { title: '提交人', people: initiator && [{ name: initiator.fullName, time: initiator.mobilePhone }] },
+    { title: '提交人', people: initiator && [{ name: initiator.fullName, time: initiator.mobilePhone, result: HANDED_IN }] },
     reviewed,
     approval('用印审批', contractLevels(sealApprove), reviewed.state === 'done'),
   ]

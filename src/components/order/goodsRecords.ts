@@ -1,5 +1,5 @@
 import type { Status } from '@/components/display'
-import { amount, date, text } from '@/components/fields'
+import { amount, date, inFull, text } from '@/components/fields'
 import { open } from '@/platform/navigation'
 import type {
   AcceptanceRecord,
@@ -21,11 +21,14 @@ function shipmentMark(family: Family, { status, statusName }: LogisticsRecord | 
   return { kind: waits ? 'pending' : status === RECEIVED[family] ? 'done' : 'refused', text: statusName }
 }
 
+/** Uncut, since the page of a shipment doesn't name its goods. */
 export const pieces = (row: LogisticsRecord | CarRecord) =>
-  text(
-    '交付物',
-    row.deliverablesName &&
-      [row.deliverablesName, row.deliverablesModel, row.deliverablesBrand, row.deliverablesNum].filter(Boolean).join('-'),
+  inFull(
+    text(
+      '交付物',
+      row.deliverablesName &&
+        [row.deliverablesName, row.deliverablesModel, row.deliverablesBrand, row.deliverablesNum].filter(Boolean).join('-'),
+    ),
   )
 
 /** Where a tap on a parcel leads. `canReceive`: whether this user may confirm receipts. */
