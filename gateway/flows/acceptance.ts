@@ -61,6 +61,7 @@ export function judgeMaterial(world: World, order: Order, stage: AcceptanceType,
 
 interface Verdict {
   personId: string
+  inspectorName: string
   inspectedTime: string
   files: Said['files']
   /** Why it is refused; without it the goods are accepted. */
@@ -72,9 +73,10 @@ export function decideAcceptance(
   world: World,
   order: Order,
   acceptance: Acceptance,
-  { inspectedTime, refuseNote, ...said }: Verdict,
+  { inspectorName, inspectedTime, refuseNote, ...said }: Verdict,
 ): void {
   if (acceptance.status !== 1) throw refuse('该验收申请已处理')
+  acceptance.inspectorName = inspectorName
   finishTodos(world, order.id, CODES[FINAL].judge)
   const passes = refuseNote === undefined
   if (passes) {
@@ -135,13 +137,16 @@ const unchecked = (world: World, order: Order, chosen: IdAndNum[], what: string)
 
 /** What is left decides between the two results. */
 function judged(world: World, order: Order, rows: [string, number][], [complete, partial]: [number, number]): ConfirmAcceptResult {
-  const left = round(order.goods.reduce((sum, goods) => sum + uncheckedOf(world, order, goods), 0))
+  const open = order.goods.filter((goods) => uncheckedOf(world, order, goods) > 0)
+  const left = round(open.reduce((sum, goods) => sum + uncheckedOf(world, order, goods), 0))
+  const units = new Set([...rows.map(([goodsId]) => byId(order.goods, goodsId)), ...open].map(({ unit }) => unit))
   if (left <= 0) finishTodos(world, order.id, 87)
   goOn(world, order)
   return {
     resultType: left > 0 ? partial : complete,
     num: round(rows.reduce((sum, [, num]) => sum + num, 0)),
-    unit: byId(order.goods, rows[0]![0]).unit,
+    // metres and boxes can only be counted together as pieces
+    unit: units.size > 1 ? '件' : [...units][0]!,
     otherNum: left,
   }
 }

@@ -6,7 +6,7 @@ import { noApprovals } from '../world/approvals'
 import type { Contract } from '../world/contracts'
 import { now } from '../world/dates'
 import { addMessage } from '../world/messages'
-import type { Order } from '../world/orders'
+import type { Order, Side } from '../world/orders'
 import { tell } from './messages'
 import { begin } from './orders'
 
@@ -20,10 +20,11 @@ const PASS_TO_SEAL = 5
 const SEAL = 6
 const REVOKE = 7
 
-/** The levels of the company that hands a contract in: those that approve its text, and those that seal it. */
-export function contractLevels(world: World, { buyerId }: Order): { review: ApprovalNode[]; seal: ApprovalNode[] } {
-  const { contract, seal } = world.approvals[buyerId] ?? noApprovals()
-  return { review: contract[1].auditorUsers, seal: seal[1] }
+/** The levels of the company on this side: those that approve the text of a contract, and those that seal it. */
+export function contractLevels(world: World, { buyerId, sellerId }: Order, side: Side): { review: ApprovalNode[]; seal: ApprovalNode[] } {
+  const { contract, seal } = world.approvals[side === 'buyer' ? buyerId : sellerId] ?? noApprovals()
+  const kind = side === 'buyer' ? 1 : 2
+  return { review: contract[kind].auditorUsers, seal: seal[kind] }
 }
 
 const has = (level: ApprovalNode | undefined, personId: string) => level?.userInfo?.some(({ userId }) => String(userId) === personId)
@@ -36,7 +37,7 @@ interface Member {
 /** What this person can do with a contract now. */
 export function stepsOf(world: World, order: Order, contract: Contract, { personId, companyId }: Member): number[] {
   if (companyId !== order.buyerId) return []
-  const { review, seal } = contractLevels(world, order)
+  const { review, seal } = contractLevels(world, order, 'buyer')
   const isInitiator = order.buyerPersonId === personId
   switch (contract.stage) {
     case 'draft':
@@ -69,7 +70,7 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   if (type === REVOKE && !reason.trim()) throw refuse('请输入撤销原因')
   if ([PASS_ON, PASS_TO_SEAL].includes(type)) contract.passes.push({ personId: member.personId, time: now() })
   if (type === SEND) contract.passes = []
-  const { review } = contractLevels(world, order)
+  const { review } = contractLevels(world, order, 'buyer')
   const passesAtOnce = type === SEND && !review.length
   Object.assign(contract, { stage: passesAtOnce ? 'seal' : (STAGES[type] ?? contract.stage), reason })
   const next = contract.stage === 'review' ? review[contract.passes.length] : undefined
@@ -80,6 +81,8 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   const news = { [REFUSE]: '已被驳回', [PASS_TO_SEAL]: '已通过审批，请用印', [SEAL]: '已完成签章', [REVOKE]: `已撤销：${reason}` }[type]
   if (news) tell(world, order, 'buyer', `订单 ${order.code} 的合同${news}`)
   if (type !== SEAL) return
+  // the lists go by the files of the order
+  if (!order.contractFiles.length) order.contractFiles = [...contract.pages]
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已签署订单 ${order.code} 的合同`)
   if (!order.signDay) begin(world, order)
 }

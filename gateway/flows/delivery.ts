@@ -51,7 +51,7 @@ export type Load = Pick<
   Shipment,
   'by' | 'code' | 'carrier' | 'carrierCode' | 'truckModel' | 'truckStructure' | 'senderName' | 'sentPictures'
 > &
-  Required<Pick<Shipment, 'desk'>>
+  Required<Pick<Shipment, 'consignee' | 'desk'>>
 
 /** The same from the shipping desk, without a todo that asks for it. All that is left of these goods is on the last of the loads. */
 export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[]): void {
@@ -74,6 +74,7 @@ export function shipLoads(world: World, order: Order, loads: readonly Load[], go
     world.shipmentNotes.push(note)
     depart(world, order, note, shipment)
   }
+  announce(world, order)
   closeShipping(world, order)
 }
 
@@ -153,8 +154,14 @@ function takeOn(world: World, order: Order, note: ShipmentNote): void {
     sentPictures: note.delivery.sendDataList.flatMap(({ annexList }) => annexList as FileInfo[]),
     receivedPictures: [],
     notePictures: [],
+    // the buyer may have changed it; on a note the region stands in the address
+    consignee: { ...note.consignee, region: '' },
   })
+  announce(world, order)
 }
+
+const announce = (world: World, order: Order) =>
+  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已为订单 ${order.code} 发货，请注意查收`)
 
 function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipment): void {
   order.shipments.push(shipment)
@@ -164,7 +171,6 @@ function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipme
   if (isQuick(order) && order.status === 6 && order.goods.every(({ shipped, ordered }) => shipped >= ordered)) order.status = 7
   give(world, 66, order, note)
   give(world, 70, order, note)
-  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已为订单 ${order.code} 发货，请注意查收`)
 }
 
 /** The buyer has got so much. Without a check of their own the goods count as accepted. */

@@ -5,6 +5,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import type { FileInfo } from '../world/files'
+import { sum } from '../world/invoicing'
 import type { Goods, InvoiceNode, Order } from '../world/orders'
 import { termsOf, type Attached, type Material, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
 import { changePayments } from './payment'
@@ -56,12 +57,13 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
 
   order.totalPrice = Number(given.totalPrice)
   changePayments(world, order, given.payment)
-  order.invoices = given.invoices.map((invoice, index) => toInvoice(world, invoice, index))
+  order.invoices = given.invoices.map((invoice, index) => toInvoice(invoice, order.invoices[index]?.id ?? newId(world), index))
 
   const rows = given.addresses.map(({ substituteDeliverablesDtoList: list }) => list.filter(({ isUploadFile }) => isUploadFile))
   const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 as const })))
   // one material may have been given to two addresses
-  const materials = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
+  const listed = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
+  const materials = atPrice(listed, order.totalPrice - (Number(given.freight) || 0))
   order.goods = materials.map((row) => toGoods(row, order.goods))
 
   Object.assign(order, {
@@ -95,6 +97,18 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   }
 }
 
+/** Where only the price of the order was corrected the goods follow it. What rounding leaves over, the first row costs more. */
+function atPrice(materials: Material[], price: number): Material[] {
+  const listed = sum(materials.map(({ unitPrice, deliverablesNum }) => Number(unitPrice) * Number(deliverablesNum)))
+  if (!listed || listed === sum([price])) return materials
+  const follow = (amount: unknown) => Math.floor((Number(amount) || 0) * (price / listed) * 100) / 100
+  return materials.map((row) => {
+    const [unitPrice, untaxedUnitPrice] = [follow(row.unitPrice), follow(row.untaxedUnitPrice)]
+    const worth = (each: number) => sum([each * Number(row.deliverablesNum)])
+    return { ...row, unitPrice, untaxedUnitPrice, totalPrice: worth(unitPrice), untaxedPrice: worth(untaxedUnitPrice) }
+  })
+}
+
 const toSubject = ({ deliverablesName, totalPrice = '', nodeDelivery: [term, due] = ['', ''] }: Row): Subject => ({
   name: deliverablesName,
   price: totalPrice,
@@ -116,8 +130,8 @@ const toGoods = (row: Material, before: readonly Goods[]): Goods => ({
   ordered: Number(row.deliverablesNum) || 0,
 })
 
-const toInvoice = (world: World, given: GivenInvoice, index: number): InvoiceNode => ({
-  id: newId(world),
+const toInvoice = (given: GivenInvoice, id: string, index: number): InvoiceNode => ({
+  id,
   name: `第${index + 1}次开票`,
   share: Number(given.invoiceProportion),
   amount: Number(given.invoicePmtmoney),

@@ -4,7 +4,7 @@ import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
 import { isQuick, type Order } from '../world/orders'
-import { finishTodos, waitingTodo } from '../world/todos'
+import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
 import { askLevel, decideLevel } from './levels'
 import { tell } from './messages'
 import { goOn } from './road'
@@ -12,9 +12,6 @@ import { giveStep } from './todos'
 
 // An order until it runs: its buyer places it or sends it back (39), the buyer's own levels approve it (57), and the seller
 // may say yes or no as long as it waits.
-
-/** Steps at which the buyer decides whether an order is placed. */
-export const PLACING = [31, 32, 33, 34, 36, 40, 60] as const
 
 /** Orders below this amount need nobody's approval. */
 const FREE_BELOW = 10_000
@@ -30,8 +27,6 @@ export function needsApproval(world: World, { buyerId, totalPrice }: Order): boo
   return totalPrice >= FREE_BELOW && levels.some(({ isPass }) => !isPass)
 }
 
-export const isToPlace = (world: World, order: Order) => PLACING.some((code) => waitingTodo(world, order.id, code))
-
 export function placeOrder(world: World, order: Order, personId: string): void {
   const [todo] = finishTodos(world, order.id, ...PLACING)
   if (!todo) throw refuse('该订单已处理')
@@ -45,7 +40,7 @@ export function askForApproval(world: World, order: Order): void {
   // orders of projects have no status for this
   if (isQuick(order)) Object.assign(order, { status: 4, auditStatus: 3 })
   else order.status = 2
-  order.companyStatus = 2
+  order.reviews.buyer = 1
   askLevel(world, 57, order)
 }
 
@@ -59,7 +54,8 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
   addMessage(world, { personId: initiator, companyId: order.buyerId, clientId: '1', messageContent: `订单 ${order.code} ${news}` })
   if (hasEnded) return begin(world, order)
   if (passed) return
-  Object.assign(order, { status: isQuick(order) ? 5 : 2, companyStatus: 4, refuseReason: reason })
+  Object.assign(order, { status: isQuick(order) ? 5 : 2, refuseReason: reason })
+  order.reviews.buyer = 3
   giveStep(world, order.placed?.code ?? 31, order, { reason })
 }
 
@@ -67,7 +63,8 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
 export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!reason?.trim()) throw refuse('请输入理由')
   if (!finishTodos(world, order.id, ...PLACING, 61).length) throw refuse('该订单已处理')
-  Object.assign(order, { status: 3, refuseReason: reason })
+  Object.assign(order, { status: 3, refuseReason: reason, signDay: '' })
+  order.reviews.buyer = 3
   giveStep(world, 39, order, { reason })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}驳回了订单 ${order.code}：${reason}`)
 }
@@ -75,22 +72,23 @@ export function refuseOrder(world: World, order: Order, reason: string): void {
 /** The supplier has corrected what the buyer had refused. */
 export function offerAgain(world: World, order: Order): void {
   finishTodos(world, order.id, 39)
-  Object.assign(order, { status: 2, refuseReason: '' })
+  Object.assign(order, { status: 2, refuseReason: '', sellerAgreed: true, reviews: { buyer: 0, seller: 2 } })
   giveStep(world, 60, order)
 }
 
 /** The seller says yes or no for its own side. The order begins with that only when the buyer has nothing left to decide. */
 export function answerOrder(world: World, order: Order, { passed, reason = '' }: Verdict): void {
-  const buyerDecides = isToPlace(world, order) || !!waitingTodo(world, order.id, 57)
+  const buyerDecides = isToPlace(world, order.id) || !!waitingTodo(world, order.id, 57)
   if (order.status !== 2 || order.sellerAgreed) throw refuse('该订单已处理')
-  const isReview = !isQuick(order) && order.saasStatus !== 2
-  if (isReview) order.saasStatus = passed ? 2 : 3
+  const isReview = !isQuick(order) && order.reviews.seller !== 2
+  order.reviews.seller = passed ? 2 : 3
   // an order of a project is reviewed first; the customer of an offline order is not there to confirm it
   if (isReview && passed && order.kind !== 'offline') return
   const seller = companyName(world, order.sellerId)
   if (!passed) {
     finishTodos(world, order.id, ...PLACING, 57)
     Object.assign(order, { status: 3, refuseReason: reason })
+    order.reviews.buyer = 0
     return tell(world, order, 'buyer', `${seller}驳回了订单 ${order.code}：${reason}`)
   }
   tell(world, order, 'buyer', `${seller}已确认订单 ${order.code}${buyerDecides ? '，等待贵司下单' : ''}`)
@@ -100,7 +98,7 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 
 /** Both companies are agreed: the seller can ship. */
 export function begin(world: World, order: Order): void {
-  Object.assign(order, { status: isQuick(order) ? 6 : 4, saasStatus: 2, companyStatus: 3, signDay: day(), refuseReason: '' })
+  Object.assign(order, { status: isQuick(order) ? 6 : 4, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
   giveStep(world, 65, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)
   goOn(world, order)

@@ -6,12 +6,11 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
-import type { Order, PaymentNode } from '../world/orders'
+import { isBinding, type Order, type PaymentNode } from '../world/orders'
 import { money } from '../world/todoSteps'
-import { finishTodos } from '../world/todos'
+import { finishTodos, isToPlace } from '../world/todos'
 import { later } from './later'
 import { tell } from './messages'
-import { isToPlace } from './orders'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
@@ -27,19 +26,21 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
     : (terms.payInfoBatchDtos ?? [])
   if (rows.reduce((sum, { payProportion }) => sum + Number(payProportion), 0) !== 100) throw refuse('付款比例合计必须为100%')
   order.paidAtOnce = atOnce
-  order.payments = rows.map(({ payProportion, payMoney, payNodeTime, dayNum }, index) => ({
-    id: newId(world),
-    name: atOnce ? '全款' : `第${index + 1}笔货款`,
-    share: Number(payProportion),
-    amount: Number(payMoney),
-    status: 1,
-    paymentType: 1,
-    dueDay: day(Number(dayNum)),
-    condition: labelOf(atOnce ? optionsOnePayType : optionsPayType, payNodeTime),
-    term: { node: Number(payNodeTime), days: Number(dayNum) },
-    paidAmount: 0,
-    paidDay: '',
-  }))
+  order.payments = rows.map(({ payProportion, payMoney, payNodeTime, dayNum }, index) => {
+    // what has been applied for and paid stays so
+    const known = order.payments[index]
+    const amount = Number(payMoney)
+    return {
+      ...(known ?? { id: newId(world), paymentType: 1, paidAmount: 0, paidDay: '' }),
+      status: known && known.paidAmount >= amount ? 3 : known?.status === 2 ? 2 : 1,
+      name: atOnce ? '全款' : `第${index + 1}笔货款`,
+      share: Number(payProportion),
+      amount,
+      dueDay: day(Number(dayNum)),
+      condition: labelOf(atOnce ? optionsOnePayType : optionsPayType, payNodeTime),
+      term: { node: Number(payNodeTime), days: Number(dayNum) },
+    }
+  })
 }
 
 const owedFor = ({ amount, paidAmount }: PaymentNode) => Math.round((amount - paidAmount) * 100) / 100
@@ -52,6 +53,7 @@ interface PaymentWish {
 
 /** The buyer's purchaser asks the own finance staff to pay. */
 export function applyForPayment(world: World, order: Order, node: PaymentNode, { amount, expectedDay = '' }: PaymentWish): void {
+  if (!isBinding(order)) throw refuse('该订单尚未生效，不能申请付款')
   if (node.status !== 1) throw refuse('该笔款项已申请支付')
   const wanted = amount ?? owedFor(node)
   if (!(wanted > 0)) throw refuse('申请付款金额必须大于0')
@@ -88,6 +90,7 @@ export function confirmPayment(world: World, order: Order, node: PaymentNode): v
 
 /** The seller asks the buyer for the money. */
 export function remindToPay(world: World, order: Order, node: PaymentNode, from: string, to: string): void {
+  if (!isBinding(order)) throw refuse('该订单尚未生效，不能提醒客户付款')
   if (node.status !== 1) throw refuse('该笔款项已申请支付，无需提醒')
   if (!from || !to || to < from) throw refuse('请选择正确的到款时间')
   node.reminder = { from, to }
@@ -104,7 +107,7 @@ export function cancelReminder(node: PaymentNode): void {
 export function delegate(world: World, order: Order, { supplyChainStatus, source, sourceCompanyId = '', bookAccount }: PayAgreeBody): void {
   if (bookAccount && !accountsOf(order.buyerId).some((account) => account.bookAccount === bookAccount)) throw refuse('付款账号不存在')
   if (source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
-  if (!finishTodos(world, order.id, 64, 99).length && !isToPlace(world, order)) throw refuse('该付款协议已处理')
+  if (!finishTodos(world, order.id, 64, 99).length && !isToPlace(world, order.id)) throw refuse('该付款协议已处理')
   world.delegations[order.id] = {
     agreed: supplyChainStatus,
     sourceType: source === 2 ? 2 : 1,
@@ -121,6 +124,6 @@ export function refuseDelegation(world: World, order: Order): void {
 /** What a customer still owes a company, and can therefore be asked to pay with. */
 export const owed = (world: World, customerId: string, companyId: string): number =>
   world.orders
-    .filter(({ buyerId, sellerId }) => buyerId === customerId && sellerId === companyId)
+    .filter((order) => order.buyerId === customerId && order.sellerId === companyId && isBinding(order))
     .flatMap(({ payments }) => payments.filter(({ status }) => status !== 3))
     .reduce((sum, { amount }) => sum + Math.round(amount * 100), 0) / 100

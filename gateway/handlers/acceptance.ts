@@ -18,7 +18,7 @@ import {
 import { refuse } from '../refuse'
 import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
-import { markedOf, type AcceptanceFault } from '../world/acceptance'
+import { markedOf, uncheckedOf, type AcceptanceFault } from '../world/acceptance'
 import type { Order } from '../world/orders'
 import { findNote, stateOf } from '../world/shipmentNotes'
 import type { Todo } from '../world/todos'
@@ -73,7 +73,7 @@ export default {
     searchMaterialInfo({ world, query }) {
       const { order } = subjectOf(world, query.todoId)
       return order.goods
-        .filter(({ received }) => received > 0)
+        .filter((goods) => uncheckedOf(world, order, goods) > 0)
         .map((goods) => ({
           ...material(order, goods),
           receiveNum: goods.received,

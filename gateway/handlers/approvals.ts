@@ -5,6 +5,7 @@ import { refuse } from '../refuse'
 import { companyName, contractHead, ordersOf, type Side } from '../views/orders'
 import { contractOf, stageOf, type Contract } from '../world/contracts'
 import { accountsOf } from '../world/delegations'
+import { isBinding } from '../world/orders'
 
 /** Contracts that wait for the company's approval, have passed it or have not, as the client numbers them. */
 const STAGES: Record<number, Contract['stage'][]> = { 1: ['draft', 'review', 'seal'], 3: ['signed'], 4: ['refused', 'revoked'] }
@@ -25,7 +26,7 @@ export default {
 
 function contracts({ world, company, me, body, page }: Call, side: Side) {
   const found = ordersOf(world, company?.id, side)
-    .filter((order) => order.contractFiles.length || stageOf(order) !== 'signed')
+    .filter((order) => (isBinding(order) && order.contractFiles.length) || stageOf(order) !== 'signed')
     .filter((order) => STAGES[body.type]?.includes(contractOf(world, order).stage))
   const { records, ...rest } = page(found)
   return {

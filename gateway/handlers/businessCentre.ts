@@ -3,13 +3,12 @@ import type { Call, Handlers, Written } from '../call'
 import { refuse } from '../refuse'
 import { handOverInvoices } from '../flows/invoices'
 import { cancelReminder, remindToPay } from '../flows/payment'
-import { total } from '../views/figures'
+import { isReconciled, total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews } from '../views/invoices'
 import { companyName, flag, ordersOf } from '../views/orders'
 import type { World } from '../world'
 import { bankOf } from '../world/companies'
-import { day } from '../world/dates'
-import { isQuick, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, isQuick, type Order, type PaymentNode } from '../world/orders'
 
 /** The seller's back office: money that customers owe or have sent, and the invoices written to them. */
 export default {
@@ -63,12 +62,8 @@ interface Receivable {
 
 const receivables = ({ world, company }: Call): Receivable[] =>
   ordersOf(world, company?.id, 'seller')
-    .filter(({ signDay }) => signDay)
+    .filter(isBinding)
     .flatMap((order) => order.payments.map((node) => ({ order, node })))
-
-/** So many days after it has come, money counts as reconciled. */
-const RECONCILED_AFTER = 30
-const isReconciled = ({ paidDay }: PaymentNode) => paidDay < day(-RECONCILED_AFTER)
 
 /** Money that has come is to be reconciled; for what is still open the customer can be reminded. */
 const groups = {

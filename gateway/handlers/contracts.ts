@@ -2,7 +2,7 @@ import type { ApprovalNode } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
-import { contractHead, personName } from '../views/orders'
+import { contractHead, personName, sideOf } from '../views/orders'
 import { newId } from '../world/ids'
 import { contractOf, type Comment, type Contract } from '../world/contracts'
 import { now } from '../world/dates'
@@ -15,8 +15,9 @@ export default {
     approveInvoiceDetails(call) {
       const { order, contract } = find(call)
       contract.views++
-      const initiator = byId(call.world.people, order.buyerPersonId, '用户')
-      const { review, seal } = contractLevels(call.world, order)
+      const side = sideOf(call.company, order)
+      const initiator = byId(call.world.people, order[`${side}PersonId`], '用户')
+      const { review, seal } = contractLevels(call.world, order, side)
       const isOver = (...stages: Contract['stage'][]) => stages.includes(contract.stage)
       return {
         id: order.id,
@@ -28,7 +29,8 @@ export default {
         platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
-        contractApprove: levels(review, isOver('seal', 'signed') || contract.passes),
+        // the seller's people pass it with the seal that ends it
+        contractApprove: levels(review, side === 'seller' ? isOver('signed') : isOver('seal', 'signed') || contract.passes),
         sealApprove: levels(seal, isOver('signed')),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
       }

@@ -56,10 +56,10 @@ export default {
         ...(isTruck ? truck(body) : parcel(body)),
         senderName: body.deliverUserName,
         sentPictures: body.uploadFileSaveVoList,
+        consignee: { name: body.consigneeName, phone: body.consigneePhone, region: body.consigneeRegion, address: body.addressDetails },
         desk: {
           remark: body.commodityRemark,
           senderPhone: body.deliverUserPhone,
-          consignee: { name: body.consigneeName, phone: body.consigneePhone, region: body.consigneeRegion, address: body.addressDetails },
           licencePictures: body.driverLicenseSaveVoList ?? [],
           nodeId: String(body.nodeId),
         },
@@ -114,15 +114,15 @@ export default {
         ...(isTruck ? truck(row) : parcel(row)),
         senderName: sender.consigneeName,
         sentPictures: row.deliverGoods,
+        consignee: {
+          name: consignee.consigneeName,
+          phone: consignee.consigneePhone,
+          region: consignee.consigneeRegion,
+          address: consignee.addressDetails,
+        },
         desk: {
           remark: body.productName,
           senderPhone: sender.consigneePhone,
-          consignee: {
-            name: consignee.consigneeName,
-            phone: consignee.consigneePhone,
-            region: consignee.consigneeRegion,
-            address: consignee.addressDetails,
-          },
           licencePictures: row.vehicleLicenseList ?? [],
           parcelCount: row.parcelCount,
         },
@@ -223,7 +223,7 @@ function shipmentInfo(call: Call, order: Order, { desk, ...one }: Shipment) {
   const isTruck = one.by === 'truck'
   const goods = one.goods.map(({ goodsId, num }) => ({ ...deliverable(byId(order.goods, goodsId)), deliverablesNum: num }))
   const remark = desk?.remark ?? goods.map(({ deliverablesName }) => deliverablesName).join('、')
-  const consignee = (desk?.consignee ?? order.consignee).name
+  const consignee = (one.consignee ?? order.consignee).name
   const licence = desk?.licencePictures ?? (isTruck ? [sampleFile('truck2.jpg')] : [])
   const nodes = nodesOf(order)
   const node = nodes.find(({ id }) => id === desk?.nodeId) ?? nodes[1]!

@@ -8,7 +8,7 @@ import { courseOf } from '../flows/levels'
 import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
-import { companyName } from '../views/orders'
+import { companyName, sideOf } from '../views/orders'
 import type { Order } from '../world/orders'
 
 /** One payment, acceptance, parcel or truck of an order with what is done about it; how an order was approved; a tender with its bids. */
@@ -36,9 +36,9 @@ export default {
       return acceptanceRow(call.world, order, acceptance)
     },
     conOrRejAccept(call) {
-      const { inspectedId, inspectedTime, attachmentList, refuseNote } = call.body
+      const { inspectedId, inspectedTime, inspectedUserFullName: inspectorName, attachmentList: files, refuseNote } = call.body
       const [order, acceptance] = find(call, 'acceptances', '验收申请', inspectedId)
-      decideAcceptance(call.world, order, acceptance, { personId: call.me.id, inspectedTime, files: attachmentList, refuseNote })
+      decideAcceptance(call.world, order, acceptance, { personId: call.me.id, inspectorName, inspectedTime, files, refuseNote })
       return null
     },
 
@@ -135,7 +135,7 @@ function find<Kind extends Part>(
 
 function payment(call: Call): Written<PayPlanNode> {
   const [order, node] = find(call, 'payments', '款项')
-  const { paymenttime, ...row } = paymentNode(order, node, order.buyerId === call.company?.id ? 'buyer' : 'seller')
+  const { paymenttime, ...row } = paymentNode(order, node, sideOf(call.company, order))
   return {
     ...row,
     payTime: node.dueDay,
@@ -150,7 +150,7 @@ function payment(call: Call): Written<PayPlanNode> {
 
 function shipment(call: Call): ShipmentDetails {
   const [order, found] = find(call, 'shipments', '发货记录')
-  const { name, region, address } = found.desk?.consignee ?? order.consignee
+  const { name, region, address } = found.consignee ?? order.consignee
   const seller = byId(call.world.companies, order.sellerId, '公司')
   const goods = found.goods.map(({ goodsId }) => order.goods.find(({ id }) => id === goodsId)!.name)
   const isTruck = found.by === 'truck'

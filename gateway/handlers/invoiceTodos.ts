@@ -196,8 +196,8 @@ export default {
         type: order.invoices[0]?.invoiceType === 2 ? '增值税普通发票' : '增值税专用发票',
         sendTypeNameList: paper ? (Number(paper.sendType) === 1 ? '物流' : '自送') : '电子发票',
         sendType: paper?.sendType,
-        sendDataList: paper?.deliverTypeInfoJsonDtoList ?? [],
-        electronSignStatus: record.isSigned ? 10 : 1,
+        sendDataList: (paper?.deliverTypeInfoJsonDtoList ?? []).map((row) => ({ ...row, logisticsStatus: signStatus(record) })),
+        electronSignStatus: signStatus(record),
         sendTime: record.sentTime,
         invoiceNumStr: record.invoices.map(({ invoiceCodeList }) => invoiceCodeList).join(),
         invoiceFileList: filesOf(record),
@@ -212,7 +212,7 @@ export default {
         electronClientStatus: electronic?.clientStatus,
       }
     },
-    electronSignStatus: ({ world, query }) => (findRecord(world, query.id).record.isSigned ? 10 : 1),
+    electronSignStatus: ({ world, query }) => signStatus(findRecord(world, query.id).record),
     invoiceSignInvoice({ world, query }) {
       signFor(findRecord(world, query.id).record)
       return null
@@ -279,6 +279,9 @@ function invoiceRows(world: World, application: InvoiceApplication, except?: Inv
     }
   })
 }
+
+/** 10 signed for, 1 not yet */
+const signStatus = ({ isSigned }: InvoiceRecord) => (isSigned ? 10 : 1)
 
 /** 10 signed for, 20 on its way, 30 waits for its address, 60 there is nothing to send */
 function deliverStatus(record: InvoiceRecord): number {

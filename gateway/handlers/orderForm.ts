@@ -4,6 +4,8 @@ import { saveOrder } from '../flows/orderForm'
 import { offerAgain } from '../flows/orders'
 import { refuse } from '../refuse'
 import { contractHead, flag } from '../views/orders'
+import type { FileInfo } from '../world/files'
+import type { Order } from '../world/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
 import { waitingTodo } from '../world/todos'
@@ -66,7 +68,7 @@ export default {
       saveOrder(world, order, {
         ...common(body),
         contractCode: body.customContractCode,
-        contractFiles: body.contractFileInfo && [body.contractFileInfo],
+        contractFiles: newContract(order, body.contractFileInfo),
         businessFiles: body.businessDataList,
         account: { bank: openBank, bankCode: openAccount, unitAddress: address, creditCode },
         // rows arrive from the last to the first
@@ -96,6 +98,7 @@ export default {
         contractCode: body.contractCode,
         isSign: !!Number(body.isSign),
         contractFiles: body.contractFileInfos,
+        businessFiles: body.businessDataList,
         account: { bank, bankCode, creditCode, unitAddress },
         payment: { payInfoBatchDtos: null, payInfoDisposableDto: null, ...body.substituteVos },
         // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as the client has sent it
@@ -111,6 +114,10 @@ export default {
 } satisfies Handlers
 
 const find = ({ world, query, body }: Call) => byId(world.orders, query.id ?? query.orderId ?? body.orderId ?? body.id, '订单')
+
+/** A correction sends the first file of the contract only. One that the order has already stands for all of them. */
+const newContract = ({ contractFiles }: Order, file?: FileInfo) =>
+  file && !contractFiles.some(({ fileUrl }) => fileUrl === file.fileUrl) ? [file] : undefined
 
 /** What both requests call the same. */
 const common = ({ totalPrice, freight, warrantyPeriod, technicalTerms, projectCode, note, ...body }: Call['body']) => ({

@@ -1,5 +1,5 @@
 import type { Call, Handlers } from '../call'
-import { companyName, orderHead, ordersOf, type Side } from '../views/orders'
+import { companyName, orderHead, ordersOf, stateFor, type Side } from '../views/orders'
 import type { World } from '../world'
 import type { Order } from '../world/orders'
 
@@ -38,8 +38,8 @@ function fits(world: World, order: Order, side: Side, filter: Filter): boolean {
     filter.createTimeEnd || filter.createEndTime || filter.endTime,
   ]
   return (
-    isOneOf(order.status, filter.status ?? filter.statusList ?? filter.orderStatusList) &&
-    isOneOf(order.saasStatus, filter.saasStatus ?? filter.confStatusList) &&
+    isOneOf(stateFor(world, order, side).status, filter.status ?? filter.statusList ?? filter.orderStatusList) &&
+    isOneOf(order.reviews[side], filter.saasStatus ?? filter.confStatusList) &&
     isOneOf(order.region, filter.regionName) &&
     contains(order.code, filter.mingOrderCode || filter.orderCode) &&
     contains(order.projectName, filter.projectName) &&

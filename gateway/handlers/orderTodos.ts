@@ -20,8 +20,8 @@ export default {
       return {
         directionalCompanyName: companyName(world, order.sellerId),
         companyName: companyName(world, order.buyerId),
-        // the platform still has to enter what it has not reviewed
-        status: order.saasStatus === 1 ? 2 : 3,
+        // the platform still has to enter what the seller has not reviewed
+        status: order.reviews.seller === 1 ? 2 : 3,
         isApprove: Number(needsApproval(world, order)),
         isSign: Number(order.contractFiles.length > 0),
         isPlaceOrder: Number(order.status > 3),

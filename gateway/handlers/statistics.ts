@@ -2,7 +2,7 @@ import type { Call, Handlers } from '../call'
 import {
   amountRows,
   countedOrders,
-  isAgreed,
+  isToReconcile,
   isUnderWay,
   lastWeek,
   monthsOf,
@@ -16,16 +16,16 @@ import type { Counterparty } from '../world/counterparties'
 import { day } from '../world/dates'
 import { ROLES, type RoleType } from '../world/memberships'
 import { invoicesOf, type PlannedInvoice } from '../world/invoicing'
-import type { Order, PaymentNode } from '../world/orders'
+import { isBinding, type Order, type PaymentNode } from '../world/orders'
 import { isToShip } from '../world/shipmentNotes'
 
 const bought = ({ world, company }: Call) => countedOrders(world, company?.id, 'buyer')
 const sold = ({ world, company }: Call) => countedOrders(world, company?.id, 'seller')
 
 const payments = (orders: readonly Order[], test: (node: PaymentNode) => boolean) =>
-  orders.filter(isAgreed).flatMap((order) => order.payments.filter(test))
+  orders.filter(isBinding).flatMap((order) => order.payments.filter(test))
 const invoices = ({ world }: Call, orders: readonly Order[], test: (node: PlannedInvoice) => boolean) =>
-  orders.filter(isAgreed).flatMap((order) => invoicesOf(world, order).filter(test))
+  orders.filter(isBinding).flatMap((order) => invoicesOf(world, order).filter(test))
 const bookOf = ({ world, company }: Call, side: Counterparty['side']) =>
   world.counterparties.filter((one) => one.ownerId === company?.id && one.side === side)
 const sum = (nodes: readonly { amount: number }[]) => total(nodes, ({ amount }) => amount)
@@ -55,7 +55,7 @@ export default {
           payment: sum(payments(sales, ({ status }) => status !== 3)),
           orderNum: sales.filter((order) => isToShip(call.world, order)).length,
           invoicePayment: sum(invoices(call, sales, ({ status }) => status !== 3)),
-          funPayment: sum(payments(sales, ({ status, dueDay }) => status !== 3 && dueDay <= day())),
+          funPayment: sum(payments(sales, isToReconcile)),
           monthOrderNum: placedIn(sales, thisMonth()).length,
           monthSignOrderPayemnt: worth(placedIn(sales, thisMonth())),
           yesterDayOrderNum: placedIn(sales, day(-1)).length,

@@ -2,7 +2,7 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { receiveOrder } from '../flows/delivery'
 import { decidesNow } from '../flows/levels'
-import { answerOrder, approveOrder, isToPlace, placeOrder, refuseOrder, type Verdict } from '../flows/orders'
+import { answerOrder, approveOrder, placeOrder, refuseOrder, type Verdict } from '../flows/orders'
 import { cancelReminder } from '../flows/payment'
 import {
   acceptanceRow,
@@ -17,11 +17,12 @@ import {
   versionsOf,
   warrantyRow,
 } from '../views/fulfilment'
-import { companyName, contractHead, flag, orderHead, ordersOf, personName, type Side } from '../views/orders'
+import { companyName, contractHead, flag, orderHead, ordersOf, personName, sideOf, type Side } from '../views/orders'
 import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
-import { awaitsReceipt, isQuick, statusName, type Order } from '../world/orders'
+import { awaitsReceipt, isBinding, isQuick, statusName, type Order } from '../world/orders'
+import { isToPlace } from '../world/todos'
 
 /** Who buys for those who order through an agent. */
 const AGENT = { companyId: '203', name: '高远岚', phone: '0574-86110203' }
@@ -149,9 +150,9 @@ export default {
     receiveButtonShow(call) {
       const order = find(call)
       const waits = awaitsReceipt(order)
-      const shipped = order.goods.map(({ shipped, ordered }) => shipped / ordered)
       return {
-        deliveryStatus: shipped.every((share) => share === 1) ? 3 : shipped.some(Boolean) ? 2 : 0,
+        // what a parcel holds is not always told
+        deliveryStatus: order.goods.every(({ shipped, ordered }) => shipped === ordered) ? 3 : order.shipments.length ? 2 : 0,
         receivingStatus: order.receipt,
         totalReceiveIcon: waits,
         timingEndTime: waits ? `${day(CONFIRMED_AFTER - daysSince(order.shipments.at(-1)?.startTime))} 00:00:00` : undefined,
@@ -177,12 +178,11 @@ function find({ world, company, query }: Call, id: unknown = query.id ?? query.o
 /** The seller answers for its side; at the buyer's a level approves, or the purchaser places the order or sends it back. */
 function decide({ world, me, company }: Call, order: Order, verdict: Verdict): void {
   if (order.sellerId === company?.id) answerOrder(world, order, verdict)
-  else if (!isToPlace(world, order)) approveOrder(world, order, me.id, verdict)
+  else if (!isToPlace(world, order.id)) approveOrder(world, order, me.id, verdict)
   else if (verdict.passed) placeOrder(world, order, me.id)
   else refuseOrder(world, order, verdict.reason ?? '')
 }
 
-const sideOf = ({ company }: Call, order: Order): Side => (order.buyerId === company?.id ? 'buyer' : 'seller')
 const isReceiver = (role: number) => role === 1 || role === 6
 
 /** The company on this side, with whoever looks after the order there. */
@@ -204,7 +204,7 @@ function quickDetails(call: Call) {
   const consignee = { consigneeUserName: name, consigneeUserPhone: phone, consigneeUserRegion: region }
   const supplier = partner(call, 'seller')
   return {
-    ...orderHead(call.world, order, sideOf(call, order)),
+    ...orderHead(call.world, order, sideOf(call.company, order)),
     mingOrderCode: order.code,
     totalPrice: order.totalPrice,
     purchaseList: order.contractFiles,
@@ -222,7 +222,7 @@ function quickDetails(call: Call) {
 function projectDetails(call: Call) {
   const order = find(call)
   return {
-    ...orderHead(call.world, order, sideOf(call, order)),
+    ...orderHead(call.world, order, sideOf(call.company, order)),
     orderCode: order.code,
     pactMoney: order.totalPrice,
     orderStatus: order.status,
@@ -278,10 +278,12 @@ function changeVersions(call: Call) {
   }))
 }
 
-/** One contract for each order that has got one. */
+/** One contract for each order that has got one, and is bound by it. */
 function contracts({ world, company, body, page }: Call, side: Side) {
   const asked = [body.type].flat().map(String)
-  const found = ordersOf(world, company?.id, side).filter((order) => order.contractFiles.length && asked.includes(contractState(order)))
+  const found = ordersOf(world, company?.id, side).filter(
+    (order) => isBinding(order) && order.contractFiles.length && asked.includes(contractState(order)),
+  )
   const { records, ...rest } = page(found)
   return {
     ...rest,

@@ -10,7 +10,7 @@ import { sampleFile } from '../world/files'
 import { HOSTILE } from '../world/hostile'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { isQuick, type Order } from '../world/orders'
-import { addTodo, waitingTodo, type Todo } from '../world/todos'
+import { addTodo, isToPlace, waitingTodo, type Todo } from '../world/todos'
 import { bringAcceptanceTo } from './acceptance'
 import { bringDeliveryTo } from './delivery'
 import { isBeingInvoiced } from './invoices'
@@ -63,6 +63,8 @@ function bringApprovalTo(world: World, code: number, order: Order): Todo {
   return waitingTodo(world, order.id, code)!
 }
 
+const contractPages = () => [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
+
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
 
@@ -80,7 +82,7 @@ export function seedTodos(world: World): void {
   const steps = STEPS.flatMap(([codes, orders]) => codes.map((code) => [code, take(orders)] as const))
   for (const [index, [code, order]] of steps.entries()) {
     if (code === 31) order.contractFiles = [sampleFile('contract.pdf')]
-    if (code === 32) order.contractFiles = [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
+    if (code === 32) order.contractFiles = contractPages()
     const time = daysAgo(Math.floor(index / 3), '09:16:40')
     const createTime = time > order.createTime ? time : order.createTime
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
@@ -93,7 +95,12 @@ export function seedTodos(world: World): void {
     }
     if (code === 40) todo.detailContent += HOSTILE_DETAIL
   }
-  for (const order of world.orders.filter((order) => isQuick(order) && order.status === 4)) {
+  // what nobody has to place any more has been placed
+  const isInApproval: Orders = (order) =>
+    isQuick(order) ? order.status === 4 : order.buyerId === BUYER && order.status === 2 && !isToPlace(world, order.id)
+  for (const order of world.orders.filter(isInApproval)) {
+    order.reviews.buyer = 1
+    order.contractFiles = contractPages()
     order.placed = { personId: order.buyerPersonId, time: order.createTime, code: 31 }
     const todo = waitingTodo(world, order.id, 57) ?? bringApprovalTo(world, 57, order)
     todo.createTime = order.createTime

@@ -1,11 +1,10 @@
 import type { World } from '../world'
 import { day } from '../world/dates'
-import { isQuick, type Order } from '../world/orders'
+import { isQuick, type Order, type PaymentNode } from '../world/orders'
 import { ordersOf, type Side } from './orders'
 
 const REFUSED = { quick: [3, 5], project: [3] }
 const UNDER_WAY = { quick: [6, 7], project: [4] }
-const FINISHED = { quick: [8, 9], project: [5, 7] }
 const stands = (order: Order, statuses: typeof REFUSED) => statuses[isQuick(order) ? 'quick' : 'project'].includes(order.status)
 
 /** The orders of a company that count in its figures: all that nobody has refused. */
@@ -13,8 +12,12 @@ export const countedOrders = (world: World, companyId: string | undefined, side:
   ordersOf(world, companyId, side).filter((order) => !stands(order, REFUSED))
 
 export const isUnderWay = (order: Order) => stands(order, UNDER_WAY)
-/** Both sides are bound by it. */
-export const isAgreed = (order: Order) => stands(order, UNDER_WAY) || stands(order, FINISHED)
+
+/** So many days after it has come, money counts as reconciled. */
+const RECONCILED_AFTER = 30
+export const isReconciled = ({ paidDay }: PaymentNode) => paidDay < day(-RECONCILED_AFTER)
+/** Money has come, and nobody has compared it with the bills. */
+export const isToReconcile = (node: PaymentNode) => node.status === 3 && !isReconciled(node)
 
 export const total = <Row>(rows: readonly Row[], amount: (row: Row) => number) =>
   Math.round(rows.reduce((sum, row) => sum + amount(row), 0) * 100) / 100

@@ -118,7 +118,7 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
     vehicleStructure: shipment.truckStructure,
     commodityRemark: shipment.desk?.remark ?? rows.map(({ goods }) => goods.name).join('、'),
     deliverUserName: shipment.senderName,
-    consigneeUserName: (shipment.desk?.consignee ?? order.consignee).name,
+    consigneeUserName: (shipment.consignee ?? order.consignee).name,
     deliverStartTime: shipment.startTime,
     deliverEndTime: shipment.endTime,
     deliverablesName: first?.goods.name,
@@ -169,7 +169,7 @@ export function acceptanceRow(world: World, order: Order, acceptance: Acceptance
     applyUserFullName: applicant?.fullName ?? '',
     applyUserMobile: applicant?.mobile ?? '',
     applyDateTime: acceptance.applyTime,
-    inspectedUserFullName: personName(world, acceptance.inspectorId),
+    inspectedUserFullName: acceptance.inspectorName ?? personName(world, acceptance.inspectorId),
     inspectedTime: acceptance.inspectedTime,
   }
 }

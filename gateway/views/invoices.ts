@@ -2,7 +2,7 @@ import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVo
 import type { World } from '../world'
 import type { FileInfo } from '../world/files'
 import { filesOf, invoicesOf, paperOf, type PlannedInvoice } from '../world/invoicing'
-import type { Order } from '../world/orders'
+import { isBinding, type Order } from '../world/orders'
 import { INVOICE_TYPES } from './fulfilment'
 import { companyName, ordersOf, type Side } from './orders'
 
@@ -20,7 +20,7 @@ export interface Invoiced {
 /** All of a company that both sides are bound by, the newest order first. */
 export const invoicedOf = (world: World, companyId: string | undefined, side: Side): Invoiced[] =>
   ordersOf(world, companyId, side)
-    .filter(({ signDay }) => signDay)
+    .filter(isBinding)
     .flatMap((order) => invoicesOf(world, order).map((node) => ({ order, node })))
 
 interface Voucher {

@@ -1,11 +1,11 @@
 import type { World } from '../world'
-import { isQuick, statusName, type Order, type Side } from '../world/orders'
+import { isQuick, statusName, type Order, type Review, type Side } from '../world/orders'
+import { isToPlace, waitingTodo } from '../world/todos'
 
 export type { Side }
 
 const DELIVER_TERM = { 1: '先款后货', 2: '先货后款' }
-const REVIEW = { 1: '待审核', 2: '审核通过', 3: '审核拒绝' }
-const COMPANY_REVIEW = { 2: '待审核', 3: '审核通过', 4: '审核拒绝' }
+const REVIEW = { 0: '', 1: '待审核', 2: '审核通过', 3: '审核拒绝' }
 const ORDER_TYPE = { quick: 1, agent: 2, offline: 1, subcontract: 2, tender: 3 }
 
 /** Yes and no as most pages compare them. */
@@ -13,6 +13,9 @@ export const flag = (value: boolean) => (value ? 1 : 0)
 
 export const personName = (world: World, id: string) => world.people.find((person) => person.id === id)?.fullName ?? ''
 export const companyName = (world: World, id: string) => world.companies.find((company) => company.id === id)?.name ?? ''
+
+/** On which side of an order this company stands. */
+export const sideOf = (company: { id: string } | undefined, { buyerId }: Order): Side => (buyerId === company?.id ? 'buyer' : 'seller')
 
 /** The orders that a company has placed, or those that it has to fill. */
 export const ordersOf = (world: World, companyId: string | undefined, side: Side) =>
@@ -26,38 +29,55 @@ export const contractHead = (order: Order) => ({
 
 /** What lists and details of every kind read, for the company on this side. */
 export function orderHead(world: World, order: Order, side: Side) {
-  const counterpartyId = side === 'buyer' ? order.sellerId : order.buyerId
   return {
     id: order.id,
     orderType: ORDER_TYPE[order.kind],
     projectName: order.projectName,
     projectCode: order.projectCode,
-    saasStatus: order.saasStatus,
-    saasStatusName: REVIEW[order.saasStatus],
     createName: personName(world, order.buyerPersonId),
     createTime: order.createTime,
     warrantyPeriod: order.warrantyDays,
     note: order.note,
     isPlatform: flag(true),
-    ...(isQuick(order) ? quickHead(world, order, counterpartyId) : projectHead(world, order, counterpartyId)),
+    ...(isQuick(order) ? quickHead(world, order, side) : projectHead(world, order, side)),
   }
 }
 
-/** A quick order as this side sees it: for a seller who has agreed it waits for the customer's review. */
-export const stateFor = (order: Order, side: Side) =>
-  side === 'seller' && order.status === 2 && order.sellerAgreed ? { ...order, status: 4, auditStatus: 1 as const } : order
+const otherCompany = (world: World, { buyerId, sellerId }: Order, side: Side) => companyName(world, side === 'buyer' ? sellerId : buyerId)
 
-function quickHead(world: World, order: Order, counterpartyId: string) {
-  const state = stateFor(order, counterpartyId === order.buyerId ? 'seller' : 'buyer')
+/** Where an order stands for this side: the lists tell of a quick one which company has to act. */
+export function stateFor(world: World, order: Order, side: Side): Pick<Order, 'kind' | 'status' | 'auditStatus'> {
+  const { id, kind, status, auditStatus } = order
+  if (isQuick(order)) {
+    if (side === 'seller' && status === 2 && order.sellerAgreed) return { kind, status: 4, auditStatus: 1 }
+    if (side === 'buyer' && status === 2 && isToPlace(world, id)) return { kind, status: 1, auditStatus }
+    // the buyer has sent it back itself, and the seller corrects it
+    if (side === 'buyer' && status === 3 && waitingTodo(world, id, 39)) return { kind, status: 2, auditStatus }
+  }
+  return { kind, status, auditStatus }
+}
+
+/** The review of a project's order, in the words of this side. Until it runs its page offers a decision at 2, and only then. */
+function reviewFor(world: World, { id, status, reviews, sellerAgreed }: Order, side: Side): [status: Review, name: string] {
+  const review = reviews[side]
+  if (status === 2 && side === 'seller' && sellerAgreed) return [1, '待客户下单']
+  if (status === 2 && side === 'buyer' && review !== 1) return isToPlace(world, id) ? [2, '待下单'] : [1, '待对方确认']
+  return [review, REVIEW[review]]
+}
+
+function quickHead(world: World, order: Order, side: Side) {
+  const state = stateFor(world, order, side)
+  const other = otherCompany(world, order, side)
   return {
     mingOrderCode: order.code,
     isProxyMing: flag(order.kind === 'agent'),
     status: state.status,
     statusName: statusName(state),
     auditStatus: state.auditStatus,
-    platformStatusName: REVIEW[order.saasStatus],
-    companyStatus: order.companyStatus,
-    companyStatusName: COMPANY_REVIEW[order.companyStatus],
+    platformStatusName: REVIEW[2],
+    // the client counts this one from 2
+    companyStatus: order.reviews[side] + 1,
+    companyStatusName: REVIEW[order.reviews[side]],
     refuseReason: order.refuseReason,
     productName: order.productName,
     totalPrice: order.totalPrice,
@@ -66,20 +86,23 @@ function quickHead(world: World, order: Order, counterpartyId: string) {
     isDeliverType: order.deliverTerm,
     isSignContractText: DELIVER_TERM[order.deliverTerm],
     // pages of both sides read the other company under either name
-    directionalCompanyName: companyName(world, counterpartyId),
-    clientName: companyName(world, counterpartyId),
-    companyName: companyName(world, counterpartyId),
+    directionalCompanyName: other,
+    clientName: other,
+    companyName: other,
     purchaseUserName: personName(world, order.buyerPersonId),
   }
 }
 
-function projectHead(world: World, order: Order, counterpartyId: string) {
+function projectHead(world: World, order: Order, side: Side) {
+  const [saasStatus, saasStatusName] = reviewFor(world, order, side)
   return {
+    saasStatus,
+    saasStatusName,
     orderCode: order.code,
     orderStatus: order.status,
     orderStatusName: statusName(order),
     orderStatusRemark: order.refuseReason,
-    clientName: companyName(world, counterpartyId),
+    clientName: otherCompany(world, order, side),
     projectTitle: order.productName,
     belongProjectName: order.projectName,
     seIndustry: order.industry,

@@ -2,7 +2,7 @@ import type { DoneItem } from '@/records'
 import type { World } from '../world'
 import type { ApprovalFlows } from '../world/approvals'
 import type { Company } from '../world/companies'
-import { day, daysAgo } from '../world/dates'
+import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { awaitsReceipt, isQuick, type Order } from '../world/orders'
@@ -10,6 +10,7 @@ import type { Person } from '../world/people'
 import { CONTRACTS, type SettingReminder } from '../world/settingReminders'
 import { isToShip } from '../world/shipmentNotes'
 import type { AppId } from '../world/todos'
+import { isToReconcile } from './figures'
 import { companyName, ordersOf } from './orders'
 
 const SETTINGS = { 1: '快采审批设置', 2: '合同审批设置', 4: '用印审批设置' }
@@ -20,9 +21,6 @@ const READERS: Partial<Record<AppId, RoleType[]>> = {
   'qvra-purchase-center': [6, 1],
   'qvra-business-center': [6, 2],
 }
-
-/** Money that has come is looked at once more within so many days. */
-const RECONCILED_AFTER = 30
 
 function isSet(flows: ApprovalFlows | undefined, { code, type }: SettingReminder): boolean {
   const kind = (CONTRACTS.indexOf(type) + 1) as 1 | 2 | 3
@@ -103,7 +101,7 @@ export function remindersOf(world: World, { companyId, roles }: Membership): Don
         .map(({ id, name }) => ({ ...about, id, code: 14, title: '上传发票凭证', messageContent: `${text}已申请${name}的发票` })),
       // the page for this exists for quick orders only
       ...order.payments
-        .filter(({ status, paidDay }) => isQuick(order) && status === 3 && paidDay >= day(-RECONCILED_AFTER))
+        .filter((node) => isQuick(order) && isToReconcile(node))
         .map(({ id, name }) => ({ ...about, id, code: 16, title: '到款对账', messageContent: `${text}的${name}已到账，请对账` })),
     ]
   })

@@ -62,9 +62,12 @@ export const newBook = () => ({ applications: [] as InvoiceApplication[], receiv
 export const sum = (amounts: readonly unknown[]) =>
   Math.round(amounts.reduce<number>((total, one) => total + Number(one || 0) * 100, 0)) / 100
 
-/** What a row of goods costs; the freight is invoiced with the first one. */
-export const priceOf = ({ goods, freight }: Order, { id, price, ordered }: Goods) =>
-  sum([price * ordered, id === goods[0]?.id ? freight : 0])
+/** What a row of goods costs: the first one all that the others leave, so that an order lacks no cent. */
+export const costOf = ({ goods: [first, ...others], totalPrice, freight }: Order, { id, price, ordered }: Goods) =>
+  id === first?.id ? sum([totalPrice, -freight, ...others.map((row) => -sum([row.price * row.ordered]))]) : sum([price * ordered])
+
+/** The same as it is invoiced: the freight stands with the first one. */
+export const priceOf = (order: Order, goods: Goods) => sum([costOf(order, goods), goods.id === order.goods[0]?.id ? order.freight : 0])
 
 export const amountOf = ({ rows }: { rows: readonly { amount: number }[] }) => sum(rows.map(({ amount }) => amount))
 

@@ -32,6 +32,9 @@ const PLACED_BACK: typeof PLACED = {
   offline: { 2: [4], 4: [26] },
 }
 
+/** Placed already: the buyer's approvers decide about it. */
+const IN_APPROVAL: typeof PLACED = { quick: {}, agent: {}, subcontract: { 2: [12] }, tender: {}, offline: {} }
+
 /** Who buys and sells for each company. */
 const TRADERS: Record<string, string[]> = { [BUYER]: ['1001', '1007', '1008'], [SELLER]: ['1003', '1019', '1021'] }
 
@@ -84,6 +87,7 @@ export function seedOrders(): Order[] {
   }
   place(PLACED, BUYER, SELLER)
   place(PLACED_BACK, SELLER, BUYER)
+  place(IN_APPROVAL, BUYER, SELLER)
 
   // whoever lists orders meets this one among the first
   orders.find(({ kind, status }) => kind === 'quick' && status === 2)!.note = HOSTILE
@@ -112,8 +116,7 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     sellerPersonId: TRADERS[sellerId]![index % 2]!,
     status,
     auditStatus: ((index % 3) + 1) as Order['auditStatus'],
-    saasStatus: (!quick && status === 2 && index % 2 ? 1 : status === 3 ? 3 : 2) as Order['saasStatus'],
-    companyStatus: status === 4 && quick ? 2 : status === 5 && quick ? 4 : 3,
+    reviews: progress ? { buyer: 2, seller: 2 } : reviews(quick, status, index),
     refuseReason: status === 3 || (quick && status === 5) ? '单价与报价单不一致，请核对后重新提交' : '',
     productName: goods.length > 1 ? `${goods[0]!.name}及${goods[1]!.name}` : goods[0]!.name,
     projectName,
@@ -149,6 +152,13 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
   const unpaid = made.payments.find(({ status }) => status === 1)
   if (!isQuick(made) && progress === 1 && age > 20 && unpaid) unpaid.reminder = { from: day(3), to: day(10) }
   return made
+}
+
+/** Before it runs. The seller has still to review every other order of a project. */
+function reviews(quick: boolean, status: number, index: number): Order['reviews'] {
+  if (status === 1) return { buyer: 0, seller: 0 }
+  if (status === 2) return { buyer: 0, seller: !quick && index % 2 ? 1 : 2 }
+  return { buyer: [3, 5].includes(status) ? 3 : 1, seller: 2 }
 }
 
 /** A day that has come already: what has happened cannot lie ahead. */

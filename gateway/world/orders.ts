@@ -2,6 +2,9 @@ import type { FileInfo } from './files'
 
 export type Side = 'buyer' | 'seller'
 
+/** 0 nobody has been asked yet, 1 waiting, 2 passed, 3 refused */
+export type Review = 0 | 1 | 2 | 3
+
 /** An order between two companies: what one of them buys, the other sells. Each endpoint shows its own view of it. */
 export interface Order {
   id: string
@@ -18,10 +21,8 @@ export interface Order {
   status: number
   /** Whose review a quick order of status 4 waits for: 1 the customer's, 2 the agent's, 3 the buyer's own */
   auditStatus: 1 | 2 | 3
-  /** Review by the platform: 1 waiting, 2 passed, 3 refused */
-  saasStatus: 1 | 2 | 3
-  /** Review within the company, counted in the same way but from 2: 2 waiting, 3 passed, 4 refused */
-  companyStatus: 2 | 3 | 4
+  /** How far each company's own review of it has come. */
+  reviews: Record<Side, Review>
   refuseReason: string
   /** Who has placed it, and with the todo of which code; absent until then. */
   placed?: { personId: string; time: string; code: number }
@@ -93,8 +94,8 @@ export const PROJECT_STATUS: Record<number, string> = {
   7: '已结束',
 }
 
-export const isQuick = ({ kind }: Order) => kind === 'quick' || kind === 'agent'
-export const statusName = (order: Order) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)[order.status] ?? ''
+export const isQuick = ({ kind }: Pick<Order, 'kind'>) => kind === 'quick' || kind === 'agent'
+export const statusName = (order: Pick<Order, 'kind' | 'status'>) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)[order.status] ?? ''
 
 /** One row of goods, with the one count of its pieces that every list of shipping, receiving and accepting reads. */
 export interface Goods {
@@ -180,11 +181,12 @@ export interface Shipment {
   sentPictures: FileInfo[]
   receivedPictures: FileInfo[]
   notePictures: FileInfo[]
+  /** Where it goes, if not where the order says. */
+  consignee?: Consignee
   /** What the seller's shipping desk has written down besides. */
   desk?: {
     remark: string
     senderPhone: string
-    consignee: Consignee
     licencePictures: FileInfo[]
     /** The part of the project that it belongs to. */
     nodeId?: string
@@ -198,7 +200,9 @@ export interface Acceptance {
   status: 1 | 2 | 3
   applyPersonId: string
   applyTime: string
+  /** Who has decided, and the name of whoever they say has looked at the goods. */
   inspectorId: string
+  inspectorName?: string
   inspectedTime: string
   refuseNote: string
   files: FileInfo[]
@@ -231,6 +235,9 @@ export interface OrderChange {
   /** What stood before it. */
   before: Pick<Order, 'goods' | 'payments' | 'invoices'>
 }
+
+/** Both companies are bound by it: it has begun, and nobody has sent it back. */
+export const isBinding = ({ signDay }: Order) => !!signDay
 
 /** The buyer has got everything, and nothing of it is to be made up for. */
 export const isReceived = ({ goods }: Order) => goods.every(({ ordered, received }) => received >= ordered)

@@ -110,7 +110,7 @@ export const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
     ],
   },
   rows: shipment.goods.map(({ goodsId, num }) => ({ ...noteRow(goodsId, num), received: shipment.received ? num : 0 })),
-  consignee: noted(shipment.desk?.consignee ?? order.consignee),
+  consignee: noted(shipment.consignee ?? order.consignee),
   isAgain: false,
   faults: [],
   vouchers: [],

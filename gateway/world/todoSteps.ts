@@ -1,4 +1,5 @@
 import type { FileInfo } from './files'
+import { costOf } from './invoicing'
 import type { Order } from './orders'
 
 /** What a todo about an order says, and who gets it: those who buy, who sell, or who pay for the buyer. */
@@ -154,11 +155,7 @@ export function composeDetail({ text, links }: Step, partner: string, context: C
     ['订单总价', `￥${money(order.totalPrice)}`],
     ['交货期', order.deliveryDay],
   ]
-  const goods = order.goods.map(({ name, model, ordered, unit, price }) => [
-    `${name} ${model}`,
-    `${ordered}${unit}`,
-    money(price * ordered),
-  ])
+  const goods = order.goods.map((row) => [`${row.name} ${row.model}`, `${row.ordered}${row.unit}`, money(costOf(order, row))])
   return (
     `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +
     `<table border="1"><thead>${row(['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${goods.map((cells) => row(cells)).join('')}</tbody></table>` +

@@ -57,6 +57,11 @@ export function addTodo(world: World, todo: NewTodo): Todo {
 export const waitingTodo = (world: World, businessId: string, code: number) =>
   world.todos.find((todo) => todo.businessId === businessId && todo.code === code && !todo.doneTime)
 
+/** Steps at which the buyer decides whether an order is placed. */
+export const PLACING = [31, 32, 33, 34, 36, 40, 60] as const
+
+export const isToPlace = (world: World, orderId: string) => PLACING.some((code) => waitingTodo(world, orderId, code))
+
 /** Marks the waiting todos of these codes about one thing as handled, whoever holds them, and gives them. */
 export function finishTodos(world: World, businessId: string, ...codes: number[]): Todo[] {
   const waiting = world.todos.filter((todo) => !todo.doneTime && todo.businessId === businessId && codes.includes(todo.code))

@@ -133,7 +133,7 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
   })
 })
 
-test('goods of which nothing is left are not accepted a second time', async ({ app }) => {
+test('once a part has been accepted, all that is left can be accepted together', async ({ app }) => {
   await openTodo(app, BUYER, '货物已签收，请按数量验收。')
   await button(app, '去处理').click()
   await app.top.locator('.material').first().getByRole('checkbox').click()
@@ -142,11 +142,11 @@ test('goods of which nothing is left are not accepted a second time', async ({ a
   await app.top.getByText('继续处理').click()
   await app.openTodo('货物已签收，请按数量验收。')
   await button(app, '去处理').click()
-  await expect(app.top.getByLabel('本次验收数量').first()).toHaveValue('0')
   await button(app, '全选').click()
   await button(app, '确认验收').click()
-  await expect(app.page.getByText('您所选的物料中存在本次验收数量为空的物料，请填写本次验收数量或重新选中物料')).toBeVisible()
-  expect(await bodies(app, 'confirmAccept')).toHaveLength(1)
+  await title(app, '确认验收成功')
+  await expect(app.top.getByText('继续处理')).toHaveCount(0)
+  expect(await bodies(app, 'confirmAccept')).toHaveLength(2)
 })
 
 test('a fault is settled in another way, which the buyer turns down once', async ({ app }) => {

@@ -215,6 +215,10 @@ test('a contract goes from level to level, until whoever handed it in revokes it
   await expect(button(app, '评论')).toBeVisible()
   await app.settled()
   await expect(button(app, '驳回')).toHaveCount(0)
+  // each company reads of its own people
+  await button(app, '查看流程').last().click()
+  await expect(page.getByRole('dialog')).toContainText('沈知远')
+  await expect(page.getByRole('dialog')).not.toContainText('周予安')
   for (const [approver, step] of [
     [APPROVER, '确认并通过'],
     [DIRECTOR, '确认并申请用印'],
@@ -241,6 +245,28 @@ test('a contract goes from level to level, until whoever handed it in revokes it
     [5, ''],
     [7, '价格有误'],
   ])
+})
+
+test('a sealed contract stands among the passed ones and those under way, and its order has the file', async ({ app }) => {
+  for (const [person, type] of [
+    [APPROVER, 4],
+    [DIRECTOR, 5],
+    [BUYER, 6],
+  ] as const) {
+    await app.login(person)
+    await app.gateway.ask('orderApi.invoiceSubmit', { body: { contractId: WAITING_CONTRACT, type } })
+  }
+  for (const person of [BUYER, SELLER]) {
+    await app.login(person)
+    const side = person === BUYER ? ['approvePurchaseInvoiceList', 'purchaseInvoiceList'] : ['approveInvoiceList', 'businessInvoiceList']
+    for (const [index, type] of [3, ['0', '1', '2']].entries()) {
+      const query = { pageNum: 1, pageSize: 50 }
+      const { records } = await app.gateway.ask(`orderApi.${side[index]}`, { query, body: { type } })
+      expect(records.map((one: { id?: string; contractId?: string }) => one.id ?? one.contractId)).toContain(WAITING_CONTRACT)
+    }
+    const { purchaseList } = await app.gateway.ask('orderApi.quickPurchaseDetails', { query: { id: WAITING_CONTRACT } })
+    expect(purchaseList).toHaveLength(3)
+  }
 })
 
 test('one of the bids wins a tender, once the project has a name', async ({ app, page }) => {

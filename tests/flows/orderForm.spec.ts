@@ -56,6 +56,9 @@ test('a refused order is corrected as a whole; neither another page nor a refusa
   await expect(app.top.getByRole('heading', { name: '修改成功' })).toBeVisible()
   const [first, second] = await app.gateway.calls('todoApi.editOrder')
   expect(second).toEqual(first)
+  // the goods follow the price, and can be invoiced to the last cent
+  const priced = await app.gateway.ask('invoiceTodoApi.invoiceMaterialQuery', { query: { orderId: String(first!.body.orderId) } })
+  expect(priced.reduce((sum: number, { totalPrice }: { totalPrice: number }) => sum + totalPrice, 0)).toBeCloseTo(1020.75, 5)
   await button(app, '返回').last().click()
   await app.expectPage('pages/enterpriseAssistant/index')
 

@@ -289,3 +289,95 @@ for (const { kind, id, todo, calls, confirmsPayment, isProject } of roads) {
     })
   })
 }
+
+/** The approval centre has this order in this tab, and in no other. */
+async function expectAmong(app: App, tab: string, list: string, { code }: Order) {
+  await app.open('pages/worktable/approveIndex')
+  await app.top.getByLabel('筛选').click()
+  await app.top.getByRole('radio', { name: list }).click()
+  await button(app, '查询').click()
+  for (const name of ['待审批', '已通过', '未通过']) {
+    await app.top.getByRole('tab', { name }).click()
+    await app.settled()
+    await expect(app.top.getByRole('link', { name: code })).toHaveCount(name === tab ? 1 : 0)
+  }
+}
+
+const decided = [
+  {
+    kind: 'a quick order',
+    id: '3006',
+    page: 'approveDetailsQuick',
+    list: '采购-快采订单',
+    calls: QUICK,
+    refused: ['未通过', '未通过'],
+    sentBack: ['待确认', '已驳回'],
+    offered: ['未生效', '待审核'],
+  },
+  {
+    kind: 'an order of a project',
+    id: '3071',
+    page: 'approveDetailsPurchaseOther',
+    list: '采购-分包订单',
+    calls: SUBCONTRACT,
+    refused: ['待确认', '待确认'],
+    sentBack: ['已驳回', '已驳回'],
+    offered: ['待确认', '待确认'],
+  },
+] as const
+
+for (const { kind, id, page, list, calls, refused, sentBack, offered } of decided) {
+  test(`${kind} keeps what is decided about it, for both companies, until it runs`, async ({ app }) => {
+    test.setTimeout(120_000)
+    const order = createWorld().orders.find((one) => one.id === id)!
+    const expectBoth = async ([bought, sold]: readonly [string, string]) => {
+      await app.login(SELLER)
+      await expectFacts(app, order, calls, { status: sold }, 'sold')
+      await app.login(BUYER)
+      await expectFacts(app, order, calls, { status: bought })
+    }
+
+    await test.step('an approver turns it down', async () => {
+      await app.login(APPROVER)
+      await expectAmong(app, '待审批', list, order)
+      await app.open(`pages/worktable/${page}`, { id })
+      await button(app, '驳回').click()
+      await app.page.getByPlaceholder('请输入拒绝原因').fill('超出预算')
+      await app.page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+      await app.expectPage('pages/worktable/approveIndex')
+      await expectAmong(app, '未通过', list, order)
+      await expectBoth(refused)
+    })
+
+    await test.step('the purchaser sends it back to the seller, who corrects it', async () => {
+      await openTodo(app, BUYER, '供应商已上传合同，请核对后下订单。', order)
+      await button(app, '驳回').click()
+      await app.top.getByPlaceholder('请输入').fill('请重新报价')
+      await button(app, '提交').click()
+      await app.expectPage('pages/needDefault/OperationSuccess')
+      await expectBoth(sentBack)
+      await openTodo(app, SELLER, '客户已驳回订单，请按理由修改后重新提交。', order)
+      await button(app, '去修改').click()
+      await expect(app.top.locator('#reject')).toContainText('请重新报价')
+      await app.settled()
+      await button(app, '确认').click()
+      await title(app, '修改成功')
+      // a correction sends the first page of the contract only
+      expect(await app.gateway.ask('todoApi.needContractFileInfo', { query: { orderId: id } })).toHaveLength(3)
+      await expectBoth(offered)
+    })
+
+    await test.step('it is placed and passed', async () => {
+      await openTodo(app, BUYER, '供应商已修改订单，请确认后下订单。', order)
+      await button(app, '下订单').click()
+      await title(app, '下单成功')
+      await app.login(APPROVER)
+      await app.open('pages/worktable/approveIndex')
+      await app.open(`pages/worktable/${page}`, { id })
+      await button(app, '通过').click()
+      await app.expectPage('pages/worktable/approveIndex')
+      await expectAmong(app, '已通过', list, order)
+      await expectBoth(['进行中', '进行中'])
+    })
+  })
+}

@@ -32,17 +32,22 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
 })
 
-test('the seller’s yes places no order: the buyer still has to', async ({ app }) => {
-  await app.login(SELLER)
-  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
-  await app.top.getByRole('button', { name: '通过' }).click()
-  await expect(app.page.getByText('确认成功')).toBeVisible()
-  await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
-  await expect(app.top.getByText('待客户公司审核')).toBeVisible()
-  await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
-  await app.login(BUYER)
-  await app.openTodo('供应商已上传合同，请核对后下订单。')
-})
+for (const [type, id, state, todo] of [
+  ['quick', WAITS_FOR_SELLER, '待客户公司审核', '供应商已上传合同，请核对后下订单。'],
+  ['subcontract', '3039', '待客户下单', '供应商已修改订单，请确认后下订单。'],
+] as const) {
+  test(`the seller’s yes places no order (${type}): the buyer still has to`, async ({ app }) => {
+    await app.login(SELLER)
+    await app.open('pages/underWay/orderDetailsBusiness', { id, type })
+    await app.top.getByRole('button', { name: '通过' }).click()
+    await expect(app.page.getByText('确认成功')).toBeVisible()
+    await app.open('pages/underWay/orderDetailsBusiness', { id, type })
+    await expect(app.top.getByText(state)).toBeVisible()
+    await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
+    await app.login(BUYER)
+    await app.openTodo(todo)
+  })
+}
 
 test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
   await page.clock.install()
