@@ -55,7 +55,7 @@ const unitTests = (name, folder) =>
 const built = step('build', ['vite', 'build', '--logLevel', 'warn'])
 await Promise.all([
   built.then((ok) => (ok ? passed++ : failed++)),
-  check('types', ['vue-tsc', '--noEmit']),
+  check('types', ['vue-tsc', '-b', 'tsconfig.json', 'tsconfig.app.json']),
   check('lint', ['eslint', '.', '--max-warnings', '0']),
   check('format', ['oxfmt', '--check', '.']),
   unitTests('unit tests', 'unit'),

@@ -198,7 +198,7 @@ async function attempt<T>(failure: string, act: () => Promise<T>): Promise<T | u
 const urlOf = (address: string) => new URL(fullAddress(address)).href
 
 function nameIn(url: string): string {
-  const last = new URL(url).pathname.split('/').at(-1) ?? ''
+  const last = new URL(url).pathname.split('/').pop() ?? ''
   try {
     return decodeURIComponent(last)
   } catch {

@@ -18,7 +18,7 @@ function topLayer(): { popup?: Element; ground?: HTMLElement } | undefined {
   const step = document.querySelector('.phone > div > .overlay')
   const grounds = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(isOpen)
   // popups of the app lie over those of the page, and later ones over earlier ones
-  const ground = grounds.sort((one, other) => height(one) - height(other)).at(-1)
+  const ground = grounds.sort((one, other) => height(one) - height(other)).pop()
   if (step && (!ground || ground.closest('.page'))) return { popup: step }
   return ground && { ground, popup: ground.nextElementSibling ?? undefined }
 }

@@ -60,8 +60,8 @@ export function safeHtml(html: string | null | undefined, isCall?: (text: string
   const values = [...body.querySelectorAll('td:last-child:nth-child(2)')]
   values.find(({ textContent }) => /^\s*[￥¥]/.test(textContent ?? ''))?.classList.add('strong')
   // a table with a head may be wider than the phone
-  for (const table of body.querySelectorAll('table:not(table table)')) {
-    if (!table.querySelector('th')) continue
+  for (const table of body.querySelectorAll('table')) {
+    if (!table.querySelector('th') || table.parentElement?.closest('table')) continue
     const box = table.ownerDocument.createElement('div')
     box.className = 'sheet'
     table.replaceWith(box)

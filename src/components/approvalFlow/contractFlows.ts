@@ -23,7 +23,7 @@ function read(nodes: ApprovalNode[] = []): Pick<Flow, 'lead' | 'levels'> {
 }
 
 function checkLast({ lead, levels }: Flow): string | undefined {
-  const last = levels.at(-1)
+  const last = levels[levels.length - 1]
   if (!last) return lead.people.length ? undefined : '请先选择最终审批人'
   return last.people.length ? undefined : '请先设置这一级审批人员'
 }

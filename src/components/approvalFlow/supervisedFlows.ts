@@ -15,7 +15,7 @@ const INCOMPLETE = '审批流有空项，请填写完整再提交'
 const LAST_LIMITED = '最后一级审批人的金额必须设置为无上限'
 
 /** Of several problems the user is told the last. */
-const lastOf = (problems: readonly (string | undefined)[]) => problems.filter((problem) => problem).at(-1)
+const lastOf = (problems: readonly (string | undefined)[]) => problems.filter((problem) => problem).pop()
 
 async function read(call: Promise<ApprovalNode[] | Refusal>, members: Members): Promise<Flow | Refusal> {
   const answer = await call
@@ -29,7 +29,7 @@ async function read(call: Promise<ApprovalNode[] | Refusal>, members: Members): 
 }
 
 function checkLast({ lead, levels }: Flow): string | undefined {
-  const last = levels.at(-1)
+  const last = levels[levels.length - 1]
   if (!last) {
     if (!lead.people.length || lead.isMaximum) return NO_LIMIT_ABOVE
     return lead.people[0]?.fullName ? undefined : NO_PEOPLE
@@ -53,8 +53,8 @@ function checkOrderFlow({ lead, levels }: Flow): string | undefined {
   for (const level of all) {
     if (!level.people.length) return INCOMPLETE
     if (!level.isMaximum && !level.appMoney) return NO_AMOUNT
-    if (!all.at(-1)!.isMaximum) return LAST_LIMITED
-    if (level.isMaximum && level !== all.at(-1)) return '不是最后一级审批人的金额不能设置为无上限'
+    if (!all[all.length - 1]!.isMaximum) return LAST_LIMITED
+    if (level.isMaximum && level !== all[all.length - 1]) return '不是最后一级审批人的金额不能设置为无上限'
   }
   return undefined
 }
@@ -108,7 +108,7 @@ const finance: FlowKind = {
   lead: { position: 'first', missing: '需配置出纳主管角色', elsewhere: '要修改出纳部主管的话，要去pc端的用户列表中修改' },
   load: () => read(todoApi.approvalProcess(), 'users'),
   people: todoApi.companyPeople,
-  check: (flow) => ((flow.levels.at(-1) ?? flow.lead).isMaximum ? checkLevels(flow) : LAST_LIMITED),
+  check: (flow) => ([flow.lead, ...flow.levels].pop()!.isMaximum ? checkLevels(flow) : LAST_LIMITED),
   save: (flow, { needId = '', businessId = '' }) =>
     todoApi.confirmappPro({ businessId, id: needId, financialAuditVos: nodes(flow, 'users') }),
 }

@@ -96,7 +96,7 @@ export function useUploads(
   }
 
   function refusalOf(file: File, photo: boolean, formats: string | undefined, size: number): string {
-    const type = file.name.split('.').at(-1)!.toLowerCase()
+    const type = file.name.split('.').pop()!.toLowerCase()
     if (formats && !photo && !formats.split(',').includes(type)) return '文件类型错误'
     if (file.size > size * MB) return `上传${file.type.startsWith('image/') ? '图片' : '文件'}大小不能超过${size}MB!`
     const known = [...pending.value, ...files.value.flatMap(({ fileUrl }) => sent.get(fileUrl) ?? [])]
@@ -176,5 +176,5 @@ export function photoOf(path: string, { url }: Pick<PendingFile, 'url'>): FileIn
 function attachmentOf(path: string, item: PendingFile): FileInfo {
   const { name, photo } = item
   const { fileName, ...stored } = getFileName(path)
-  return { ...stored, fileName: photo ? `${fileName}.${stored.fileType}` : name, name, type: path.split('.').at(-1) }
+  return { ...stored, fileName: photo ? `${fileName}.${stored.fileType}` : name, name, type: path.split('.').pop() }
 }

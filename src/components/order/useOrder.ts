@@ -66,7 +66,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
       get note() {
         const records = (versioned ? panel.lists.slice(-1) : panel.lists).flatMap((list) => list ?? [])
         if (showsCount) return records.length ? `${records.length} 笔` : ''
-        return (records.find(({ status }) => status?.kind !== 'done') ?? records.at(-1))?.status?.text ?? ''
+        return (records.find(({ status }) => status?.kind !== 'done') ?? records[records.length - 1])?.status?.text ?? ''
       },
       get tabs() {
         return tabs ?? (versioned && panel.lists.length > 1 ? versionNames(panel.lists.length) : [])

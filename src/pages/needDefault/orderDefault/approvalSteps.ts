@@ -19,7 +19,7 @@ export interface SealCourse extends Approval {
 
 export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
   const levels = flow.orderApprovalUserDtos ?? []
-  const last = levels.at(-1)
+  const last = levels[levels.length - 1]
   const { placeUserName, placeOrderTime, roleName, directionalCompanyName: supplierInfo } = flow
   return {
     steps: toSteps(
