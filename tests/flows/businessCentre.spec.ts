@@ -28,7 +28,7 @@ async function addContact(app: App) {
   await app.top.getByRole('tab', { name: '常用联系人' }).click()
   await button(app, '添加联系人').click()
   await fill(app, { 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com' })
-  await app.top.locator('.van-field', { hasText: '联系地址' }).last().locator('input').fill('洪塘中路 101 号')
+  await app.top.locator('.van-field', { hasText: '联系地址' }).last().getByRole('textbox').fill('洪塘中路 101 号')
   await button(app, '确定添加').click()
 }
 
@@ -128,9 +128,12 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
   })
 })
 
-test('a changed customer stays the same record, also with the data of a registered company', async ({ app }) => {
+test('a changed customer stays the same record, also with the data of a registered company', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
+  await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
+  await button(app, '查询税号').click()
+  await expect(page.getByText('无对应数据')).toBeVisible()
   await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
   await input(app, '税号').fill(REGISTERED)
   await expect(input(app, '公司名称')).toHaveValue('')
@@ -165,6 +168,16 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await expect(app.top.locator('.entry')).toHaveCount(2)
   const [sent] = await app.gateway.calls('orderApi.custDetailAddLink')
   expect(sent!.body).toMatchObject({ companyId: CUSTOMER, userLinkName: '江一帆', userAddressLink: '洪塘中路 101 号' })
+
+  // ids come with the record: without it a new entry is looked up before it is removed
+  await app.settled()
+  await button(app, '删除此条').last().click()
+  await expect(app.top.locator('.entry')).toHaveCount(1)
+  await app.gateway.next({ call: 'orderApi.customerDetails', outcome: 'silence' })
+  await addContact(app)
+  await expect(page.getByText('连接超时')).toBeVisible()
+  await button(app, '删除此条').last().click()
+  await expect(app.top.locator('.entry')).toHaveCount(1)
 })
 
 test('a customer who owes money is reminded, and the reminder taken back', async ({ app, page }) => {

@@ -109,6 +109,20 @@ test('a payment is applied for once; a refusal keeps the day', async ({ app, pag
   await button(app, '申请支付').click()
   await expect(page.getByText('申请支付成功')).toBeVisible()
   await expect(button(app, '已申请支付')).toBeDisabled()
+  await app.top.getByText('跳转到原订单处理').click()
+  await app.expectPage('pages/underWay/payDetails')
+})
+
+test('"下一条" knows the place of a reminder that was opened by its address', async ({ app }) => {
+  await openTab(app, BUYER, '采购中心')
+  await app.top.getByText('申请支付').first().click()
+  await app.expectPage('pages/worktable/done/doneApplyPayment')
+  const queue = await app.page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.doneList')!))
+  const place = queue.findIndex(({ code }: { code: number }, index: number) => index > 1 && Number(code) === 11)
+  const { id, title } = queue[place - 1]
+  await app.open('pages/worktable/done/doneEditInvoiceInfo', { id, title })
+  await button(app, '下一条').click()
+  await app.expectPage('pages/worktable/done/doneConfirmReceipt')
 })
 
 test('a payment that has been applied for at its order is not applied for once more', async ({ app, page }) => {

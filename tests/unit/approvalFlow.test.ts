@@ -128,12 +128,12 @@ it.each<FlowName>(['order', 'finance', 'invoice', 'purchaseSeal', 'salesSeal', '
 it('the flow of the invoices that starts like that of the orders is saved in its own shape', async () => {
   const sent: unknown[] = []
   connectApi(async ({ body }) => sent.push(body))
-  const head = { sequence: 1, users: [SOMEBODY], id: '7' }
+  const head = { users: [SOMEBODY], id: '7' }
   const given = { ...flow('100', '200', '∞'), automatic: true }
   await flowKinds.invoiceLikeOrder.save({ ...given, lead: { ...given.lead, record: head } }, {})
   expect(sent).toEqual([
     [
-      { ...head, appMoney: '100', isMaximum: false },
+      { ...head, appMoney: '100', isMaximum: false, sequence: 1 },
       { isPass: false, appMoney: '200', isMaximum: false, sequence: 2, users: [SOMEBODY] },
       { isPass: false, appMoney: '', isMaximum: true, sequence: 3, users: [SOMEBODY] },
     ],

@@ -68,7 +68,7 @@ function checkOrderAmount({ lead, levels }: Flow, level: Level): string | undefi
 function nodes({ lead, levels }: Flow, members: Members): ApprovalNode[] {
   const { appMoney, isMaximum, people, record } = lead
   return [
-    { ...record, appMoney, isMaximum, [members]: people },
+    { sequence: 1, ...record, appMoney, isMaximum, [members]: people },
     ...levels.map(({ appMoney, isMaximum, people }, index) => ({
       appMoney,
       isMaximum,

@@ -15,10 +15,18 @@ export function openReminder(reminder: DoneItem, companyId: Id, list: readonly D
 
 /** Opens the reminder after the open one. */
 export function openNext(): void {
-  const index = Number(currentPage.value?.query.queueIndex ?? 0) + 1
-  const next = storage.get('doneList')?.[index]
+  const queue: DoneItem[] = storage.get('doneList') ?? []
+  const index = indexOfOpen(queue) + 1
+  const next = queue[index]
   if (next) openPage(next, next.targetCompanyId, index)
   else showToast('没有下一条了')
+}
+
+/** A page that was opened by its address, and not from the list, is found by its query. The first place is that of all others. */
+function indexOfOpen(queue: readonly DoneItem[]): number {
+  const { queueIndex, id = '', title = '' } = currentPage.value?.query ?? {}
+  if (queueIndex !== undefined) return Number(queueIndex)
+  return Math.max(0, queue.map((reminder) => `${reminder.id} ${reminder.title}`).lastIndexOf(`${id} ${title}`))
 }
 
 /** Hands the reminder's index in the queue to its page. */
