@@ -178,8 +178,8 @@ export const change = (row: OrderChangeRecord, index: number): OrderRecord => ({
   title: `变更${index + 1}`,
   status: mark(['pending', 'pending', 'refused', 'refused', 'done'], row.status, row.statusName),
   fields: [
-    text('变更事由', row.changeReason),
-    text('变更描述', row.changeDescription),
+    { ...text('变更事由', row.changeReason), wide: true },
+    { ...text('变更描述', row.changeDescription), wide: true },
     amount('总金额', row.pactMoney),
     date('发货时间', row.projectDeltime),
     date('最终交付时间', row.projectEtime),
