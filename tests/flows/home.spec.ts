@@ -134,10 +134,8 @@ test('the film turns the screen while it fills it, and ends with its window', as
   await expect.poll(() => page.evaluate('turned')).toEqual(['landscape-primary', 'portrait-primary', 'portrait-primary'])
 })
 
-test('after a start without signal the home tab says so, and one tap fills it', async ({ app, page }) => {
-  await app.login(BUYER)
-  await app.gateway.next({ call: '*', outcome: 'silence', times: 7 })
-  await page.reload()
+test('after a start without signal the home tab says so, and one tap fills it', async ({ app }) => {
+  await app.login(BUYER, () => app.gateway.next({ call: '*', outcome: 'silence', times: 7 }))
   await expect(app.top.getByText('内容未能加载')).toBeVisible()
   await expect(app.top.locator('.article')).toHaveCount(0)
   await app.top.getByRole('button', { name: '重新加载' }).click()
