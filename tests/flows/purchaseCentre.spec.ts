@@ -87,6 +87,24 @@ test('addresses are put in order while one is chosen; one that has been removed 
   await expect(app.top.getByText('请选择地址')).toBeVisible()
 })
 
+test('a company without an invoice title is asked to add one, which a failure does not say', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/invoiceCenter')
+  await app.top.getByRole('tab', { name: /待申请开票/ }).click()
+  await choosePurchases(app, page, '其他采购')
+  await app.gateway.next({ call: 'orderApi.invoiceInfoDetailDefault', outcome: 'refuse' })
+  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
+  await expect(button(app, '重新加载')).toBeVisible()
+  await expect(button(app, '添加开票信息')).toHaveCount(0)
+  await app.top.getByRole('button', { name: '返回' }).click()
+
+  for (const { id } of await app.gateway.ask('orderApi.invoiceInfoList'))
+    await app.gateway.ask('orderApi.deleteInvoiceInfo', { query: { id } })
+  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
+  await expect(button(app, '添加开票信息')).toBeVisible()
+  await expect(button(app, '重新加载')).toHaveCount(0)
+})
+
 test('a quick purchase needs no address; a reset of the filter leaves the kind of purchases', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceCenter')
