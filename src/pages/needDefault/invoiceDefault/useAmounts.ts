@@ -48,10 +48,9 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
       tell: showToast,
     },
   })
-  const chosen = computed(() =>
-    materials.entries
-      .filter(({ row }) => materials.chosen.includes(row.id))
-      .map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '' })),
-  )
+  const chosen = computed(() => {
+    const ids = new Set(materials.chosen)
+    return materials.entries.filter(({ row }) => ids.has(row.id)).map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '' }))
+  })
   return { materials, chosen, total: computed(() => sumOf(chosen.value.map(({ amount }) => amount))) }
 }
