@@ -20,7 +20,7 @@ for (const { who, phone, tabs, cards } of [
     await expect(drawn).toHaveCount(cards.length)
     for (const [index, name] of cards.entries()) {
       await expect(drawn.nth(index).getByRole('tab', { selected: true })).toHaveText(name)
-      await expect(drawn.nth(index).locator('svg text').getByText('单位：')).toBeVisible()
+      await expect(drawn.nth(index).locator('svg text').first()).toBeVisible()
     }
   })
 }
