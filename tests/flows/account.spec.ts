@@ -262,6 +262,22 @@ test('an address that could not be read is read again, and what was typed meanwh
   await expect(app.top.getByLabel('姓名')).toHaveValue('仓库值班室')
 })
 
+test('an address is filled in by keys alone', async ({ app, page }) => {
+  const { top } = app
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  await top.getByRole('button', { name: '编辑地址' }).first().press('Enter')
+  await expect(top.getByLabel('地区')).toHaveValue('浙江省/宁波市/鄞州区')
+  await top.getByLabel('手机号').press('Tab')
+  await page.keyboard.press('Enter')
+  await top.getByRole('button', { name: '镇海区' }).press('Enter')
+  await top.getByRole('button', { name: '确认' }).press('Enter')
+  await expect(top.getByLabel('地区')).toHaveValue('浙江省/宁波市/镇海区')
+  await expect(top.getByLabel('地区')).toBeFocused()
+  await top.getByRole('switch').press('Space')
+  await expect(top.getByRole('switch')).not.toBeChecked()
+})
+
 test('an address keeps its postal code only as long as its region', async ({ app }) => {
   const { top } = app
   await app.login(BUYER)

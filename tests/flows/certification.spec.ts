@@ -158,6 +158,8 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
   const { top, page } = app
   await app.login(NOT_CERTIFIED)
   await app.open('pages/login/personalCertification')
+  await top.getByRole('button', { name: /上传照片.*国徽面/ }).press('Enter')
+  await top.getByRole('button', { name: '取消' }).click()
   await pick(top, '人像面', photo('portrait.png'))
   await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
 
