@@ -24,6 +24,8 @@ const VISITOR_CALLS = [
   'platformData',
   'platformDataApp',
   'industryData',
+  'informationData',
+  'informationDetails',
   'projectData',
   'projectDetails',
   'roleInfoData',

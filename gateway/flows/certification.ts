@@ -5,9 +5,11 @@ import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import type { Person } from '../world/people'
-import { finishTodos } from '../world/todos'
+import { escape } from '../world/todoSteps'
+import { addTodo, finishTodos } from '../world/todos'
 import { later } from './later'
 import { addMember, tellPerson } from './members'
+import { askForSettings } from './settings'
 
 /** From this many failed comparisons on, people of the platform decide about a face. */
 const REVIEWED_FROM = 3
@@ -53,7 +55,30 @@ export function foundCompany(world: World, name: unknown, founder: Person): Comp
   world.companies.push(founded)
   addMember(world, { personId: founder.id, companyId: founded.id, roles: [6], isSuperAdmin: true, createName: founder.fullName })
   founder.defaultCompanyId ??= founded.id
+  askToCertify(world, founded)
   return founded
+}
+
+/** Those who can certify a company: its administrators, or somebody who does it for them. */
+const certifiersOf = (world: World, { id, applicantId }: Company) => [
+  ...(applicantId ? [applicantId] : []),
+  ...holdersOf(world, id, ADMINISTRATOR),
+]
+
+/** A company that is not certified yet waits among the personal todos of those who can do it. */
+export function askToCertify(world: World, company: Company, createTime = now()): void {
+  const content = `${company.name}尚未完成企业认证，${company.reason || '请提交资料'}。`
+  addTodo(world, {
+    code: 6,
+    title: '完成企业认证',
+    content,
+    personIds: certifiersOf(world, company),
+    companyId: '',
+    businessId: company.id,
+    appId: 'qvra-user-server',
+    createTime,
+    detailContent: `<p>${escape(content)}</p><p><a href="#" onclick="contractClickHtml('${company.id}')">查看证件</a></p>`,
+  })
 }
 
 /** Handed in, or handed in again: it waits for the platform. */
@@ -64,8 +89,9 @@ export function reviewCompany(world: World, company: Company): void {
   finishTodos(world, company.id, 6)
   later(world, () => {
     Object.assign(company, { authStatus: 3, companyAuthTime: now() })
-    const applicants = [company.applicantId, ...holdersOf(world, company.id, ADMINISTRATOR)]
-    for (const person of world.people.filter(({ id }) => applicants.includes(id)))
+    const certifiers = certifiersOf(world, company)
+    for (const person of world.people.filter(({ id }) => certifiers.includes(id)))
       tellPerson(world, person, `${company.name}的企业认证已通过审核`)
+    askForSettings(world, company.id)
   })
 }

@@ -1,5 +1,7 @@
 import type { World } from '../world'
 import { byId } from '../find'
+import { approvalsOf } from '../world/approvals'
+import { newId } from '../world/ids'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { finishTodos, type Todo } from '../world/todos'
 import { later } from './later'
@@ -7,29 +9,37 @@ import { askLevel } from './levels'
 import { tell } from './messages'
 import { payAtComputer } from './payment'
 
-/** Who decides first on what a company invoices, until it sets more. */
-function nameHeadOfSales(world: World, companyId: string): void {
-  const { invoice } = world.approvals[companyId]!
-  const [userId] = [...holdersOf(world, companyId, SALES), ...holdersOf(world, companyId, ADMINISTRATOR)]
-  if (invoice.length || !userId) return
+const SET_SEAL_FLOW = 4
+
+/** Flows whose first approver gets their role at a computer: on the phone the administrator sets the rest. */
+const HEADS = {
+  3: { flow: 'finance', members: 'users', role: 4, roleName: '出纳主管' },
+  80: { flow: 'invoice', members: 'userInfoDtoList', role: 2, roleName: '销售主管' },
+} as const
+
+function nameHead(world: World, companyId: string, { flow, members, role, roleName }: (typeof HEADS)[keyof typeof HEADS]): void {
+  const levels = approvalsOf(world, companyId)[flow]
+  const [userId] = [...holdersOf(world, companyId, role), ...holdersOf(world, companyId, ADMINISTRATOR)]
+  if (levels.length || !userId) return
   const { fullName, mobile } = byId(world.people, userId)
-  invoice.push({
-    sequence: 1,
-    appMoney: null,
-    isMaximum: true,
-    isAutoAudit: false,
-    userInfoDtoList: [{ userId, fullName, mobile, roleName: '销售主管' }],
-  })
+  levels.push({ sequence: 1, appMoney: null, isMaximum: true, isAutoAudit: false, [members]: [{ userId, fullName, mobile, roleName }] })
 }
 
-const SALES = 2
+/** The administrator says which contracts the seals are for, and has one made where the company has none. */
+function readySeals(world: World, companyId: string): void {
+  const own = world.seals.filter((seal) => seal.companyId === companyId)
+  for (const seal of own) seal.hasKinds = true
+  if (!own.length) world.seals.push({ id: newId(world), companyId, name: '合同专用章', picture: 'seal1.png', hasKinds: true })
+}
+
 const APPLY_FOR_SEAL = [37, 42]
 const SEAL = [61, 62]
 
 /** What the phone leaves to a computer is done there, a moment after somebody has read that it waits. */
 export function doAtComputer(world: World, { code, businessId, companyId }: Todo): void {
   if (code === 46) return payAtComputer(world, businessId)
-  if (code === 80) return later(world, () => nameHeadOfSales(world, companyId))
+  if (code === 3 || code === 80) return later(world, () => nameHead(world, companyId, HEADS[code]))
+  if (code === SET_SEAL_FLOW) return later(world, () => readySeals(world, companyId))
   if (![...APPLY_FOR_SEAL, ...SEAL].includes(code)) return
   later(world, () => {
     if (!finishTodos(world, businessId, code).length) return

@@ -1,13 +1,16 @@
+import { byId } from '../find'
 import { refuse } from '../refuse'
 import type { World } from '../world'
 import { newId } from '../world/ids'
 import type { Company } from '../world/companies'
 import { now } from '../world/dates'
-import { ADMINISTRATOR, holdersOf, type JoinRequest, type Membership } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf, ROLES, type JoinRequest, type Membership } from '../world/memberships'
 import type { Person } from '../world/people'
 import { addMessage } from '../world/messages'
 import { addTodo, finishTodos } from '../world/todos'
-import { companiesOf } from './session'
+import { later } from './later'
+import { companiesOf, membershipOf } from './session'
+import { shareSteps } from './todos'
 
 type NewMember = Pick<Membership, 'personId' | 'companyId'> & Partial<Membership>
 
@@ -99,11 +102,25 @@ export function decideJoinRequest(world: World, request: JoinRequest, accepted: 
   if (request.joinStatus !== 1) throw refuse('该申请已处理')
   request.joinStatus = accepted ? 2 : 3
   request.refuseReason = accepted ? '' : refuseReason
-  if (accepted) addMember(world, { personId: request.personId, companyId: request.companyId, createName: by.fullName })
+  if (accepted) {
+    const member = addMember(world, { personId: request.personId, companyId: request.companyId, createName: by.fullName })
+    later(world, () => giveRole(world, member, by))
+  }
   finishTodos(world, request.id, 94)
   const person = world.people.find(({ id }) => id === request.personId)!
   const { name } = world.companies.find(({ id }) => id === request.companyId)!
   tellPerson(world, person, accepted ? `${name}已同意您的加入申请` : `${name}拒绝了您的加入申请：${refuseReason || '未说明原因'}`)
+}
+
+const PURCHASER = 1
+
+/** At a computer the administrator makes the new colleague what they are themselves, besides administering: a purchaser, or in sales. */
+function giveRole(world: World, member: Membership, by: Person): void {
+  const company = byId(world.companies, member.companyId)
+  const role = membershipOf(world, by, company)?.roles.find((one) => one !== ADMINISTRATOR) ?? PURCHASER
+  member.roles = [role]
+  shareSteps(world, member, role)
+  tellPerson(world, byId(world.people, member.personId), `您在${company.name}的角色已设为：${ROLES[role]}`)
 }
 
 /** Messages belong to the company for which one acts: this one stands where the person looks first. */

@@ -3,7 +3,7 @@ import { companyName } from '../views/orders'
 import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
-import { isQuick, type Order } from '../world/orders'
+import { initiatorOf, isQuick, type Order } from '../world/orders'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
 import { askLevel, decideLevel } from './levels'
 import { tell } from './messages'
@@ -50,8 +50,7 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
   if (!passed && !reason.trim()) throw refuse('请输入理由')
   const hasEnded = decideLevel(world, 57, order, { personId, passed })
   const news = passed ? (hasEnded ? '已通过审批，并已下单给供应商' : '已通过一级审批，等待下一级审批') : `未通过审批：${reason}`
-  const initiator = order.placed?.personId ?? order.buyerPersonId
-  addMessage(world, { personId: initiator, companyId: order.buyerId, clientId: '1', messageContent: `订单 ${order.code} ${news}` })
+  addMessage(world, { personId: initiatorOf(order), companyId: order.buyerId, clientId: '1', messageContent: `订单 ${order.code} ${news}` })
   if (hasEnded) return begin(world, order)
   if (passed) return
   Object.assign(order, { status: isQuick(order) ? 5 : 2, refuseReason: reason })
@@ -65,6 +64,7 @@ export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!finishTodos(world, order.id, ...PLACING, 61).length) throw refuse('该订单已处理')
   Object.assign(order, { status: 3, refuseReason: reason, signDay: '' })
   order.reviews.buyer = 3
+  order.refusals = [{ time: now(), reason }, ...(order.refusals ?? [])]
   giveStep(world, 39, order, { reason })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}驳回了订单 ${order.code}：${reason}`)
 }

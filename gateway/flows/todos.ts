@@ -2,7 +2,7 @@ import { companyName } from '../views/orders'
 import type { World } from '../world'
 import { newId } from '../world/ids'
 import type { Order, PaymentNode } from '../world/orders'
-import { ADMINISTRATOR, holdersOf } from '../world/memberships'
+import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { APPROVALS, composeDetail, escape, money, STEPS, subject, type Step } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
@@ -14,6 +14,15 @@ export function dueAt(world: World, { buyerId, sellerId }: Order, side: Step['to
   const companyId = side === 'seller' ? sellerId : buyerId
   const holders = holdersOf(world, companyId, TAKERS[side])
   return holders.length ? holders : holdersOf(world, companyId, ADMINISTRATOR)
+}
+
+/** Whoever gets a role may take the steps that wait for it. Approvals stay with those who are named for them. */
+export function shareSteps(world: World, { personId, companyId }: Membership, role: RoleType): void {
+  for (const todo of world.todos) {
+    const step = STEPS[todo.code]
+    if (todo.companyId !== companyId || todo.doneTime || !step || TAKERS[step.to] !== role || APPROVALS.includes(todo.code)) continue
+    todo.personIds = [...todo.personIds, personId]
+  }
 }
 
 interface Given extends Partial<Todo> {

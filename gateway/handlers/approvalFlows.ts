@@ -3,7 +3,7 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'
 import { flag } from '../views/orders'
-import { noApprovals } from '../world/approvals'
+import { approvalsOf } from '../world/approvals'
 import { sampleFile } from '../world/files'
 import { endReminder } from '../world/settingReminders'
 import { finishTodos } from '../world/todos'
@@ -77,7 +77,7 @@ export default {
 
 function flowsOf({ world, company }: Call) {
   if (!company) throw refuse('您还没有加入企业，不能设置审批流')
-  return (world.approvals[company.id] ??= noApprovals())
+  return approvalsOf(world, company.id)
 }
 
 const sealsOf = ({ world, company }: Call, chosen: string[] = []): ApprovalSeal[] =>

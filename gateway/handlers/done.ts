@@ -50,7 +50,7 @@ export default {
 
 const reminders = ({ world, me, company }: Call, overdueType: unknown) =>
   [
-    ...certificationsOf(world, me, company?.id),
+    ...certificationsOf(me, company?.id),
     ...world.memberships
       .filter(({ personId, status }) => personId === me.id && status === 1)
       .flatMap((member) => remindersOf(world, member)),

@@ -9,7 +9,7 @@ import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName, sideOf } from '../views/orders'
-import type { Order } from '../world/orders'
+import { initiatorOf, type Order } from '../world/orders'
 
 /** One payment, acceptance, parcel or truck of an order with what is done about it; how an order was approved; a tender with its bids. */
 export default {
@@ -52,7 +52,7 @@ export default {
     // an agent seals the contract on the buyer's behalf
     contractType: (call) => ({ contractType: findOrder(call).kind === 'agent' ? 3 : 2 }),
     submitPerson(call) {
-      const { fullName, mobile } = byId(call.world.people, findOrder(call).buyerPersonId, '用户')
+      const { fullName, mobile } = byId(call.world.people, initiatorOf(findOrder(call)), '用户')
       return [{ users: [{ fullName, mobile }] }]
     },
     approvalFlow: (call) => approval(call, 57),

@@ -8,7 +8,6 @@ import type { FileInfo } from '../world/files'
 import type { Order } from '../world/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
-import { waitingTodo } from '../world/todos'
 
 /** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
 export default {
@@ -26,11 +25,8 @@ export default {
       const { node, days, clause } = termsOf(call.world, order).acceptance
       return { id: order.id, acceptanceNodeTime: node, dayNum: days, acceptanceClause: clause }
     },
-    needRejectInfo(call) {
-      const { id, refuseReason, createTime } = find(call)
-      const refused = waitingTodo(call.world, id, 39)
-      return call.page(refuseReason ? [{ createTime: refused?.createTime ?? createTime, rejectionReason: refuseReason }] : [])
-    },
+    needRejectInfo: (call) =>
+      call.page((find(call).refusals ?? []).map(({ time, reason }) => ({ createTime: time, rejectionReason: reason }))),
     getSpecialList(call) {
       const { specials, materials } = termsOf(call.world, find(call))
       return specials.map(({ fullName, mobile, addressDetail, materialIds }) => ({

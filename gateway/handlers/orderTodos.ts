@@ -9,7 +9,7 @@ import { refuse } from '../refuse'
 import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
 import { roleNames } from '../world/memberships'
-import type { Order } from '../world/orders'
+import { initiatorOf, type Order } from '../world/orders'
 import { finishTodos } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
@@ -147,8 +147,6 @@ function placeWithContract(call: Call) {
   finishTodos(world, order.id, 34, 36)
   return null
 }
-
-const initiatorOf = ({ placed, buyerPersonId }: Order) => placed?.personId ?? buyerPersonId
 
 function roleOf(world: World, order: Order): string {
   const member = world.memberships.find(({ companyId, personId }) => companyId === order.buyerId && personId === initiatorOf(order))

@@ -79,7 +79,8 @@ export default {
   },
 } satisfies Handlers
 
+/** What waits in the company for which they act, and what is their own wherever they are. */
 const todosOf = ({ world, me, company }: Call) =>
-  world.todos.filter(({ personIds, companyId }) => personIds.includes(me.id) && companyId === (company?.id ?? ''))
+  world.todos.filter(({ personIds, companyId }) => personIds.includes(me.id) && (!companyId || companyId === company?.id))
 
 const licences = ({ licence }: { licence?: FileInfo }) => (licence ? [licence] : [])

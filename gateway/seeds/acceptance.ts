@@ -10,7 +10,6 @@ import {
 } from '../flows/acceptance'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
-import { daysAgo } from '../world/dates'
 import { sampleFile } from '../world/files'
 import type { Order } from '../world/orders'
 import { waitingTodo, type Todo } from '../world/todos'
@@ -32,7 +31,6 @@ export function bringAcceptanceTo(world: World, code: number, order: Order): Tod
       addMaterial(world, waitingTodo(world, order.id, 86)!, seller)
       refuse()
     }
-    date(world.acceptanceMaterial.filter(({ orderId }) => orderId === order.id))
     return waiting(order.id)
   }
 
@@ -49,10 +47,5 @@ export function bringAcceptanceTo(world: World, code: number, order: Order): Tod
   if (code === 92) answerFaultAppeal(world, order, fault, one, false, { ...buyer, text: '现场照片与报告不符' })
   if (code === 91 || code === 89) settleFault(world, order, fault, { ...seller, text: '已到现场修复，附处理凭证' })
   if (code === 89) judgeSettlement(world, order, fault, false, { ...buyer, text: '修复后仍有划痕' })
-  fault.time = daysAgo(30)
-  date(fault.talk)
   return waiting(fault.id)
 }
-
-/** What led to a step was said in the weeks before it. */
-const date = (statements: { time: string }[]) => statements.forEach((statement, index) => (statement.time = daysAgo(30 - index * 3)))

@@ -1,7 +1,6 @@
 import { answerAppeal, appeal, markAbnormal, shipGoods } from '../flows/delivery'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
-import { daysAgo } from '../world/dates'
 import type { Order } from '../world/orders'
 import { findNote, leftOf, pendingOf } from '../world/shipmentNotes'
 import { waitingTodo, type Todo } from '../world/todos'
@@ -22,6 +21,5 @@ export function bringDeliveryTo(world: World, code: number, order: Order): Todo 
   markAbnormal(world, order, note, one(row.goodsId), { ...SAMPLE, personId: order.buyerPersonId })
   if (code !== 67) appeal(world, order, note, one(row.goodsId), { ...SAMPLE, text: '出库时外箱完好', personId: order.sellerPersonId })
   if (code === 72) answerAppeal(world, order, note, one(row.goodsId), false)
-  for (const [place, fault] of note.faults.entries()) fault.time = daysAgo(40 - place)
   return waitingTodo(world, note.id, code)!
 }

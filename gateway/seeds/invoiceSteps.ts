@@ -2,7 +2,6 @@ import type { InvoiceInfo, InvoiceSaveBody } from '@/records'
 import { applyForInvoice, book, decideApplication, judgeInvoices, writeInvoices } from '../flows/invoices'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
-import { day, daysAgo } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { openOf, sum, type InvoiceApplication } from '../world/invoicing'
 import type { Order } from '../world/orders'
@@ -14,24 +13,21 @@ const LIKE: Readonly<Record<number, number>> = { 97: 96, 98: 95 }
 /** Brings an order so far that this step waits, and gives the todo. */
 export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
   if (order.status === 9) order.status = 8
-  const time = daysAgo(6, '10:20:00')
   // half of what is open yet: several steps may have to share an order
   const rows = order.goods.map((goods) => ({ goodsId: goods.id, amount: sum([openOf(world, order, goods) / 2]), taxRate: goods.taxRate }))
   if (code === 73) {
-    book(world, order, { personId: order.sellerPersonId, rows: rows.slice(0, 1), status: 20, time })
+    book(world, order, { personId: order.sellerPersonId, rows: rows.slice(0, 1), status: 20 })
     return giveStep(world, code, order)
   }
   if (LIKE[code]) return Object.assign(bringInvoiceTo(world, LIKE[code], order), { code })
 
   const chosen = rows.map(({ goodsId, amount, taxRate }) => ({ id: goodsId, applyAmount: String(amount), taxRate }))
   const application = applyForInvoice(world, order, order.sellerPersonId, chosen)
-  application.time = time
   const approver = waitingTodo(world, application.id, 78)!.personIds[0]!
   if (code !== 78) decideApplication(world, application, approver, code === 96 ? '税率与合同不一致' : undefined)
   if ([74, 78, 96].includes(code)) return waitingTodo(world, application.id, code)!
 
   const record = writeInvoices(world, application, sampleInvoices(order, application, code))
-  record.time = `${day(-3)} 15:05:00`
   const ids = record.invoices.map(({ id }) => id)
   if (code === 95) judgeInvoices(world, ids, 2, '发票金额与合同不一致')
   if (code === 77 || code === 79) judgeInvoices(world, ids, 2)

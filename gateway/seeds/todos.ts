@@ -1,11 +1,12 @@
-import type { ApprovalNode } from '@/records'
 import { askLevel, type ApprovalCode } from '../flows/levels'
+import { askToCertify } from '../flows/certification'
+import { offerAgain, refuseOrder } from '../flows/orders'
+import { askForSettings } from '../flows/settings'
 import { giveStep } from '../flows/todos'
 import { refuse } from '../refuse'
 import type { World } from '../world'
-import type { ApprovalFlows } from '../world/approvals'
 import { BUYER, SELLER } from '../world/companies'
-import { daysAgo } from '../world/dates'
+import { daysAgo, happenedAt } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { HOSTILE } from '../world/hostile'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
@@ -50,6 +51,7 @@ const BRING: readonly (readonly [codes: readonly number[], bring: Bring])[] = [
   [[81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93], bringAcceptanceTo],
   [[46, 47], bringPaymentTo],
   [[57, 58, 63], bringApprovalTo],
+  [[39, 60], bringRefusalTo],
 ]
 
 function bringPaymentTo(world: World, code: number, order: Order): Todo {
@@ -64,6 +66,14 @@ function bringApprovalTo(world: World, code: number, order: Order): Todo {
 }
 
 const contractPages = () => [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
+
+/** The buyer has sent the order back, and for 60 the supplier has corrected it. */
+function bringRefusalTo(world: World, code: number, order: Order): Todo {
+  giveStep(world, 31, order)
+  refuseOrder(world, order, '单价与报价单不一致，请核对后重新提交')
+  if (code === 60) offerAgain(world, order)
+  return waitingTodo(world, order.id, code)!
+}
 
 /** What was done while an order ran its course. */
 const HANDLED = [31, 57, 66, 77, 45, 65, 39]
@@ -83,18 +93,13 @@ export function seedTodos(world: World): void {
   for (const [index, [code, order]] of steps.entries()) {
     if (code === 31) order.contractFiles = [sampleFile('contract.pdf')]
     if (code === 32) order.contractFiles = contractPages()
-    const time = daysAgo(Math.floor(index / 3), '09:16:40')
-    const createTime = time > order.createTime ? time : order.createTime
+    const time = latest(daysAgo(Math.floor(index / 3), '09:16:40'), order)
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
-    const before = new Set(world.todos)
-    const todo = bring(world, code, order)
+    const todo = happenedAt(time, () => bring(world, code, order))
     if (todo.code !== code || todo.doneTime) throw refuse(`订单 ${order.id} 没有进行到待办 ${code}`)
-    // what led to it came before it
-    for (const other of world.todos.filter((one) => !before.has(one))) {
-      Object.assign(other, { createTime, ...(other.doneTime && { doneTime: createTime, openCount: 1 }) })
-    }
     if (code === 40) todo.detailContent += HOSTILE_DETAIL
   }
+  for (const todo of world.todos) if (todo.doneTime) todo.openCount = 1
   // what nobody has to place any more has been placed
   const isInApproval: Orders = (order) =>
     isQuick(order) ? order.status === 4 : order.buyerId === BUYER && order.status === 2 && !isToPlace(world, order.id)
@@ -115,60 +120,45 @@ export function seedTodos(world: World): void {
   world.todos.sort((one, other) => other.createTime.localeCompare(one.createTime))
 }
 
+/** This time, or that of the last thing that is known of the order. */
+function latest(time: string, { createTime, signDay, shipments, acceptances }: Order): string {
+  const known = [...shipments.flatMap(({ startTime, endTime }) => [startTime, endTime]), ...acceptances.map(({ applyTime }) => applyTime)]
+  return [time, createTime, signDay && `${signDay} 00:00:00`, ...known].reduce((one, other) => (one > other ? one : other))
+}
+
 /** Everything that a detail must not be able to do. */
 const HOSTILE_DETAIL =
   `<p>备注：${HOSTILE}</p><p onclick="window.hostile=4">点我</p><p onclick="orderClickHtml(window.hostile=5)">再点我</p>` +
   '<iframe src="javascript:parent.hostile=6"></iframe><style>.page{display:none}</style>'
 
-/** What a company is asked to set, as long as it has not. */
-const SETTINGS = [
-  [1, '设置定向产品订单审批', '定向产品订单', ({ order }) => order],
-  [3, '设置财务审批', '转账与提现', ({ finance }) => finance],
-  [4, '设置用印审批', '合同用印', ({ seal }) => Object.values(seal).find((levels) => !levels.length) ?? seal[1]],
-  [80, '设置开票审批', '销售开票', ({ invoice }) => invoice],
-] satisfies [number, string, string, (flows: ApprovalFlows) => ApprovalNode[]][]
-
 function seedCompanyTodos(world: World): void {
-  const [order] = world.orders
-  const give = (code: number, title: string, content: string, link: string, todo: Partial<Todo> = {}) =>
-    addTodo(world, {
-      code,
-      title,
-      content,
-      personIds: holdersOf(world, todo.companyId ?? BUYER, ADMINISTRATOR),
-      companyId: BUYER,
-      businessId: BUYER,
-      createTime: daysAgo(4, '10:20:00'),
-      detailContent: `<p>${content}</p><p><a href="#" onclick="${link}">查看证件</a></p>`,
-      ...todo,
-    })
-  for (const companyId of [BUYER, SELLER]) {
-    for (const [code, title, what, levelsOf] of SETTINGS) {
-      if (levelsOf(world.approvals[companyId]!).length) continue
-      give(code, title, `贵司尚未设置${what}的审批流，请设置。`, `contractClickHtml('${order!.id}')`, { companyId, businessId: companyId })
-    }
-  }
+  const createTime = daysAgo(4, '10:20:00')
+  for (const companyId of [BUYER, SELLER]) askForSettings(world, companyId, createTime)
+  for (const company of world.companies.filter(({ authStatus }) => authStatus !== 3)) askToCertify(world, company, createTime)
   for (const { id, companyId } of world.serviceContracts.filter(({ needsSeal, sealId }) => needsSeal && !sealId)) {
-    const contract = `<p>平台服务合同已生成，请使用贵司电子签章签核。</p><p><a onclick="contractClickHtml('${id}')">平台服务合同</a></p>`
-    give(100, '服务合同待签核', '平台服务合同已生成，请签核。', '', {
+    addTodo(world, {
+      code: 100,
+      title: '服务合同待签核',
+      content: '平台服务合同已生成，请签核。',
+      personIds: holdersOf(world, companyId, ADMINISTRATOR),
       companyId,
       businessId: id,
-      detailContent: contract,
+      createTime,
+      detailContent: `<p>平台服务合同已生成，请使用贵司电子签章签核。</p><p><a onclick="contractClickHtml('${id}')">平台服务合同</a></p>`,
     })
   }
+  const content = '您尚未完成个人实名认证，请认证。'
   for (const code of [5, 55]) {
-    const idCard = `contractClickHtml('5005')`
-    give(code, '完成实名认证', '您尚未完成个人实名认证，请认证。', idCard, {
+    addTodo(world, {
+      code,
+      title: '完成实名认证',
+      content,
       personIds: ['1005'],
       companyId: '',
       businessId: '1005',
       appId: 'qvra-user-server',
+      createTime,
+      detailContent: `<p>${content}</p><p><a href="#" onclick="contractClickHtml('5005')">查看证件</a></p>`,
     })
   }
-  give(6, '完成企业认证', '嘉兴禾木传动科技有限公司尚未完成企业认证，请补充资料。', `contractClickHtml('204')`, {
-    personIds: ['1004'],
-    companyId: '',
-    businessId: '204',
-    appId: 'qvra-user-server',
-  })
 }

@@ -1,10 +1,9 @@
 import type { DoneItem } from '@/records'
 import type { World } from '../world'
 import type { ApprovalFlows } from '../world/approvals'
-import type { Company } from '../world/companies'
 import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
-import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
+import type { Membership, RoleType } from '../world/memberships'
 import { awaitsReceipt, isQuick, type Order } from '../world/orders'
 import type { Person } from '../world/people'
 import { CONTRACTS, type SettingReminder } from '../world/settingReminders'
@@ -28,39 +27,26 @@ function isSet(flows: ApprovalFlows | undefined, { code, type }: SettingReminder
   return !!levels?.length
 }
 
-/** Neither certified nor looked at: the person, who finds it in the company for which they act, and the companies that they certify. */
-export function certificationsOf(world: World, person: Person, companyId = ''): DoneItem[] {
-  const isOpen = ({ authStatus }: Person | Company) => authStatus !== 3 && authStatus !== 2
-  const companies = world.companies.filter((company) => isOpen(company) && certifies(world, person, company))
-  const common = { clientIdValue: 'qvra-user-server', label: '个人', type: '' }
-  return [
-    ...(isOpen(person)
-      ? [
-          {
-            ...common,
-            id: person.id,
-            code: 5,
-            title: '完成实名认证',
-            messageContent: '认证后才能使用全部功能',
-            createTime: daysAgo(1),
-            targetCompanyId: companyId,
-          },
-        ]
-      : []),
-    ...companies.map(({ id, name, reason, createTime }) => ({
-      ...common,
-      id,
-      createTime,
-      code: 6,
-      title: '完成企业认证',
-      messageContent: `${name}尚未完成企业认证${reason && `：${reason}`}`,
-      targetCompanyId: id,
-    })),
-  ]
-}
-
-const certifies = (world: World, { id }: Person, company: Company) =>
-  company.applicantId === id || holdersOf(world, company.id, ADMINISTRATOR).includes(id)
+/**
+ * Somebody who is neither certified nor looked at finds it in the company for which they act. The client's page for companies
+ * only takes new names, so those that exist are certified by a todo.
+ */
+export const certificationsOf = ({ id, authStatus }: Person, companyId = ''): DoneItem[] =>
+  authStatus === 3 || authStatus === 2
+    ? []
+    : [
+        {
+          id,
+          code: 5,
+          type: '',
+          title: '完成实名认证',
+          messageContent: '认证后才能使用全部功能',
+          createTime: daysAgo(1),
+          clientIdValue: 'qvra-user-server',
+          label: '个人',
+          targetCompanyId: companyId,
+        },
+      ]
 
 /** Everything that waits for a member, the newest first. Most of it follows from the state of the orders. */
 export function remindersOf(world: World, { companyId, roles }: Membership): DoneItem[] {

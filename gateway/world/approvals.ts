@@ -1,5 +1,6 @@
 import type { ApprovalNode, ContractApproval } from '@/records'
 import { BUYER, SELLER } from './companies'
+import type { World } from './index'
 
 /** Who approves what in a company, level by level. */
 export interface ApprovalFlows {
@@ -26,6 +27,9 @@ export const noApprovals = (): ApprovalFlows => ({
   finance: [],
   invoice: [],
 })
+
+/** What a company has set; one that is new here begins with nothing. */
+export const approvalsOf = ({ approvals }: World, companyId: string): ApprovalFlows => (approvals[companyId] ??= noApprovals())
 
 /** Those who decide on an amount: the first level that may approve so much is the last one. */
 export function levelsFor(levels: readonly ApprovalNode[], amount: number): readonly ApprovalNode[] {

@@ -39,7 +39,7 @@ export function seedDelegations(world: World): void {
   const orders = (...codes: number[]) =>
     world.todos.filter(({ code, doneTime }) => codes.includes(code) && !doneTime).map((todo) => todo.businessId)
   const [confirmed, open] = orders(99)
-  const delegation = { agreed: true, sourceType: 2 as const, sourceCompanyId: SELLER, bookAccount: PAY_ACCOUNTS[0]!.bookAccount }
+  const delegation = { agreed: true, sourceType: 1 as const, sourceCompanyId: '', bookAccount: PAY_ACCOUNTS[0]!.bookAccount }
   for (const id of [...orders(33, 36, 60), confirmed!]) world.delegations[id] = { ...delegation }
-  world.delegations[open!] = { ...delegation, agreed: false, sourceType: '', sourceCompanyId: '' }
+  world.delegations[open!] = { ...delegation, agreed: false, sourceType: '' }
 }

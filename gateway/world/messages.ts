@@ -35,9 +35,11 @@ export function addMessage(world: World, message: Pick<Message, 'personId' | 'co
   return added
 }
 
+const CARD = '您收到一张电子名片，可添加为客户或供应商'
+
 const TEXTS = [
   ['1', '订单 KC20261204117 的卖方已发货，请留意收货'],
-  ['5', '您收到一张电子名片，可添加为客户或供应商'],
+  ['5', CARD],
   ['6', '第二笔货款将在 5 天后到期，请提交付款申请。'],
   ['2', '客户已签收发票 3 张。'],
   ['5', `您收到一条留言：${HOSTILE}`],
@@ -49,6 +51,7 @@ export const seedMessages = (): Message[] =>
   ['1001', '1002', '1003'].flatMap((personId) =>
     Array.from({ length: 23 }, (_, index) => {
       const [clientId, messageContent] = TEXTS[index % TEXTS.length]!
+      const isCard = messageContent === CARD
       return {
         id: `${personId}${String(index + 1).padStart(2, '0')}`,
         personId,
@@ -58,8 +61,8 @@ export const seedMessages = (): Message[] =>
         createTime: daysAgo(index * 2),
         isRead: index >= 4,
         isDelete: false,
-        isCard: index === 1,
-        cardPersonId: index === 1 ? (personId === '1003' ? '1001' : '1003') : undefined,
+        isCard,
+        cardPersonId: isCard ? (personId === '1003' ? '1001' : '1003') : undefined,
       }
     }),
   )

@@ -24,6 +24,8 @@ export interface Order {
   /** How far each company's own review of it has come. */
   reviews: Record<Side, Review>
   refuseReason: string
+  /** Each time that its buyer has sent it back, the newest first. */
+  refusals?: { time: string; reason: string }[]
   /** Who has placed it, and with the todo of which code; absent until then. */
   placed?: { personId: string; time: string; code: number }
   /** The seller has said yes while the buyer still decides. */
@@ -238,6 +240,9 @@ export interface OrderChange {
 
 /** Both companies are bound by it: it has begun, and nobody has sent it back. */
 export const isBinding = ({ signDay }: Order) => !!signDay
+
+/** Who has placed it; orders of the past have nobody written down. */
+export const initiatorOf = ({ placed, buyerPersonId }: Order) => placed?.personId ?? buyerPersonId
 
 /** The buyer has got everything, and nothing of it is to be made up for. */
 export const isReceived = ({ goods }: Order) => goods.every(({ ordered, received }) => received >= ordered)

@@ -113,17 +113,17 @@ export const STEPS: Readonly<Record<number, Step>> = {
 
   81: step('seller', '提供预验收材料', '请上传预验收材料。', ['order', 'contract']),
   82: step('seller', '提供验收材料', '请上传验收材料。', ['order', 'contract']),
-  83: step('buyer', '预验收待确认', '供应商已提交预验收材料，请确认。', ['order', 'contract', 'accepted', 'records', 'levels']),
-  84: step('buyer', '验收待确认', '供应商已提交验收材料，请确认。', ['order', 'contract', 'accepted', 'records', 'levels']),
-  85: step('seller', '补充预验收材料', '客户驳回了预验收，请补充材料。', ['order', 'contract', 'records', 'levels']),
-  86: step('seller', '补充验收材料', '客户驳回了验收，请补充材料。', ['order', 'contract', 'records', 'levels']),
+  83: step('buyer', '预验收待确认', '供应商已提交预验收材料，请确认。', ['order', 'contract', 'accepted', 'records']),
+  84: step('buyer', '验收待确认', '供应商已提交验收材料，请确认。', ['order', 'contract', 'accepted', 'records']),
+  85: step('seller', '补充预验收材料', '客户驳回了预验收，请补充材料。', ['order', 'contract', 'records']),
+  86: step('seller', '补充验收材料', '客户驳回了验收，请补充材料。', ['order', 'contract', 'records']),
   87: step('buyer', '货物待验收', '货物已签收，请按数量验收。', ['order', 'shipment']),
   88: step('seller', '验收异常', '客户反馈验收数量异常，请处理。', ACCEPTANCE),
   92: step('seller', '申诉被驳回', '客户驳回了您的验收申诉，请处理。', ACCEPTANCE),
   89: step('seller', '上传处理凭证', '请上传异常物料的处理凭证。', ACCEPTANCE),
   90: step('buyer', '收到验收申诉', '供应商对验收异常提出申诉，请处理。', ACCEPTANCE),
   91: step('buyer', '处理方式待确认', '供应商已处理验收异常，请确认。', [...ACCEPTANCE, 'acceptFile']),
-  93: step('seller', '验收材料有反馈', '客户对验收材料提出了问题，请处理。', [...ACCEPTANCE, 'acceptFile']),
+  93: step('seller', '验收材料有反馈', '客户对验收材料提出了问题，请处理。', ['order', 'shipment', 'records', 'acceptFile']),
 }
 
 /** Steps that stand among the approvals. */

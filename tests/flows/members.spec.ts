@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { BUYER, expect, test } from '../support/app'
+import { APPLICANT, BUYER, SELLER, button, expect, test, title } from '../support/app'
 
 async function drag(page: Page, from: Locator, to: Locator) {
   const { x, y, width, height } = (await to.boundingBox())!
@@ -180,4 +180,45 @@ test('people are invited: a refusal keeps the list, and whoever was asked stands
   await app.top.getByRole('button', { name: '返回' }).last().click()
   await app.expectPage('pages/worktable/userManagement')
   await expect(app.top.getByRole('article').first()).toContainText('白术 & 子')
+})
+
+test('a newcomer asks to join, is accepted, and a moment later has a role and what waits for it', async ({ app, page }) => {
+  await app.login(APPLICANT)
+  await app.gateway.ask('myApi.joinCompany', { body: { companyId: '201', companyName: '', joinReason: '新同事' } })
+  await app.login(BUYER)
+  await app.openTodo('陆晚舟')
+  await button(app, '同意').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await title(app, '同意成功')
+  await app.gateway.moment()
+
+  await app.login(APPLICANT)
+  await expect(app.top.getByLabel('切换企业')).toContainText('澜舟精工有限公司')
+  await app.openTodo('供应商已提供报价单')
+  await expect(button(app, '下订单')).toBeEnabled()
+})
+
+test('what a setting needs from a computer is there a moment after its todo was read, and the todo ends', async ({ app }) => {
+  await app.login(SELLER)
+  await app.openTodo('设置财务审批')
+  await button(app, '现在去设置').click()
+  await expect(app.top.getByText('需配置出纳主管角色')).toBeVisible()
+  await app.openTodo('设置用印审批')
+  await expect(button(app, '请至PC端操作')).toBeDisabled()
+  await app.gateway.moment()
+
+  await app.openTodo('设置财务审批')
+  await button(app, '现在去设置').click()
+  await expect(app.top.getByText('出纳主管')).toBeVisible()
+  await button(app, '保存设置').click()
+  await title(app, '设置成功')
+  await app.openTodo('设置用印审批')
+  await app.top.getByText('自动审批').click()
+  await button(app, '保存设置').click()
+  await title(app, '设置成功')
+
+  await app.open('pages/enterpriseAssistant/index')
+  await expect(app.top.locator('.todo').first()).toBeVisible()
+  await app.settled()
+  await expect(app.top.locator('.todo', { hasText: /设置(财务|用印)审批/ })).toHaveCount(0)
 })

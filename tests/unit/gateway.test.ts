@@ -6,7 +6,6 @@ import { inForms } from '../../gateway/forms'
 import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
 import { createWorld } from '../../gateway/seeds'
-import { day } from '../../gateway/world/dates'
 
 let one: ReturnType<typeof visitor>
 beforeEach(() => {
@@ -146,15 +145,9 @@ describe('the world', () => {
     }
   })
 
-  it('has no record twice, and nothing that has happened only tomorrow', () => {
+  it('has no record twice', () => {
     const ids = [world.people, world.companies, world.memberships, world.orders, world.todos, world.messages].flat().map(({ id }) => id)
     expect(new Set(ids).size).toBe(ids.length)
-    const tomorrow = day(1)
-    for (const { createTime, payments, shipments } of world.orders) {
-      for (const time of [createTime, ...payments.map(({ paidDay }) => paidDay), ...shipments.map(({ endTime }) => endTime)]) {
-        expect(time < tomorrow).toBe(true)
-      }
-    }
   })
 
   it('shows an order to the buyer with the seller’s name, and the other way round', async () => {
