@@ -1,3 +1,4 @@
+import { byId } from '../find'
 import { refuse } from '../refuse'
 import type { World } from '../world'
 import { newId } from '../world/ids'
@@ -53,10 +54,17 @@ export function foundCompany(world: World, name: unknown, founder: Person): Comp
     createTime: now(),
   })
   world.companies.push(founded)
-  addMember(world, { personId: founder.id, companyId: founded.id, roles: [6], isSuperAdmin: true, createName: founder.fullName })
+  administer(world, founded, founder.id)
   founder.defaultCompanyId ??= founded.id
   askToCertify(world, founded)
   return founded
+}
+
+function administer(world: World, company: Company, personId: string): void {
+  const { fullName } = byId(world.people, personId)
+  addMember(world, { personId, companyId: company.id, roles: [ADMINISTRATOR], isSuperAdmin: true, createName: fullName })
+  // from now on the company is theirs as a member
+  delete company.applicantId
 }
 
 /** Those who can certify a company: its administrators, or somebody who does it for them. */
@@ -90,6 +98,8 @@ export function reviewCompany(world: World, company: Company): void {
   later(world, () => {
     Object.assign(company, { authStatus: 3, companyAuthTime: now() })
     const certifiers = certifiersOf(world, company)
+    // a company that nobody belongs to yet is administered by whoever has certified it
+    if (company.applicantId && !holdersOf(world, company.id, ADMINISTRATOR).length) administer(world, company, company.applicantId)
     for (const person of world.people.filter(({ id }) => certifiers.includes(id)))
       tellPerson(world, person, `${company.name}的企业认证已通过审核`)
     askForSettings(world, company.id)

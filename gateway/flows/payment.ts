@@ -106,8 +106,11 @@ export function cancelReminder(node: PaymentNode): void {
 /** The buyer lets the platform pay an order: when it is placed, or later with a todo. */
 export function delegate(world: World, order: Order, { supplyChainStatus, source, sourceCompanyId = '', bookAccount }: PayAgreeBody): void {
   if (bookAccount && !accountsOf(order.buyerId).some((account) => account.bookAccount === bookAccount)) throw refuse('付款账号不存在')
-  if (source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
+  // what came with the order is only signed: the client then names a source whatever the agreement says
+  const isGiven = supplyChainStatus && world.delegations[order.id]?.agreed
+  if (!isGiven && source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
   if (!finishTodos(world, order.id, 64, 99).length && !isToPlace(world, order.id)) throw refuse('该付款协议已处理')
+  if (isGiven) return
   world.delegations[order.id] = {
     agreed: supplyChainStatus,
     sourceType: source === 2 ? 2 : 1,

@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { approvalsOf, type ApprovalFlows } from '../world/approvals'
 import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
-import { addTodo } from '../world/todos'
+import { addTodo, waitingTodo } from '../world/todos'
 
 const SETTINGS = [
   [1, '设置定向产品订单审批', '定向产品订单', ({ order }) => order],
@@ -18,7 +18,7 @@ export function askForSettings(world: World, companyId: string, createTime = now
   // the platform finds the licence by an order of the company
   const bought = world.orders.find(({ buyerId }) => buyerId === companyId)
   for (const [code, title, what, levelsOf] of SETTINGS) {
-    if (levelsOf(flows).length) continue
+    if (levelsOf(flows).length || waitingTodo(world, companyId, code)) continue
     const content = `贵司尚未设置${what}的审批流，请设置。`
     addTodo(world, {
       code,
