@@ -8,7 +8,7 @@ const sources: Record<string, string> = import.meta.glob('/src/**/*.{ts,vue}', {
 
 /** The sheets of a control and of those that it draws itself; a function like `showToast` draws the control of its name. */
 function sheetsOf(name: string): string[] {
-  const control = name.replace(/^(show|close)(Success|Fail|Confirm)?(?=[A-Z])/, '')
+  const control = name.replace(/^[a-z]+(Success|Fail|Loading|Confirm)?|DefaultOptions$/g, '')
   const folder = control.replace(/(?!^)[A-Z]/g, '-$&').toLowerCase()
   const list = `node_modules/vant/es/${folder}/style/index.mjs`
   expect(existsSync(list), `${name} has styles`).toBe(true)
