@@ -143,3 +143,14 @@ test('after a start without signal the home tab says so, and one tap fills it', 
   await expect(app.top.locator('.banner img')).not.toHaveCount(0)
   await expect(app.top.getByText('内容未能加载')).toBeHidden()
 })
+
+test('a tap beside the "+" menu only closes it', async ({ app }) => {
+  await app.login(BUYER)
+  const article = app.top.getByText('年末集装箱运价小幅回落')
+  await app.top.getByRole('button', { name: '快捷新增' }).click()
+  await article.click()
+  await expect(app.top.getByRole('menu')).toBeHidden()
+  await app.expectPage('pages/transaction/index')
+  await article.click()
+  await app.expectPage('pages/transaction/informationDetails')
+})

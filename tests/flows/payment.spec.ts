@@ -108,7 +108,7 @@ test('whose money pays has to be chosen, not only typed', async ({ app }) => {
   await expect(app.page.getByText('请先选择资金来源方式')).toBeVisible()
   await app.top.getByRole('radio', { name: '指定资金来源', exact: true }).click()
 
-  const name = field(app, '资金来源方').locator('input')
+  const name = field(app, '资金来源方').getByRole('textbox')
   const sheet = app.page.locator('.van-popup', { hasText: '资金来源方' })
   await name.fill('苏州')
   await sign.click()
