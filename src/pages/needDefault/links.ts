@@ -88,9 +88,9 @@ export function showFiles(found: Partial<FileInfo> | FileInfo[], none = '暂未�
 /** The papers that a seller has handed in for an acceptance. The link names the order. */
 export const acceptancePapers: Links = {
   acceptFileClickHtml(given, todo) {
-    const { word, acceptanceType } = stageOf(todo.code)
+    const { acceptanceType, none } = stageOf(todo.code)
     const ask = (orderId: string) => acceptanceTodoApi.getAcceptFile({ orderId, acceptanceType })
-    return storedFiles(ask, `供应商暂未提供${word}材料！`)(given, todo)
+    return storedFiles(ask, none)(given, todo)
   },
 }
 
