@@ -46,20 +46,15 @@ const atComputer = (code: 37 | 42 | 46, text: string): TodoRow => ({ code, links
 
 /** The user decides for one level of an approval. */
 const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: ApprovalKind<Course>) => {
-  /** Reads the approval again if that was refused when the page opened. */
-  const course = async (todo: OpenTodo<Course>) => todo.data ?? (await load(todo))
-
   async function refuse(todo: OpenTodo<Course>) {
-    const read = await course(todo)
-    if (refused(read)) return read
-    const { contractId, orderInfo } = read
+    if (!(await todo.ready())) return
+    const { contractId, orderInfo } = todo.data!
     return todo.page.leadTo('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, needId: todo.id, contractId, orderInfo })
   }
 
   async function approve(todo: OpenTodo<Course>) {
-    const read = await course(todo)
-    if (refused(read)) return read
-    const orderInfo = await pass(todo, read)
+    if (!(await todo.ready())) return
+    const orderInfo = await pass(todo, todo.data!)
     return refused(orderInfo) ? orderInfo : done(code, '审批通过', orderInfo)
   }
 
