@@ -27,3 +27,12 @@ it('the styles of the controls in use are loaded, each once, and no others', () 
   const loaded = imports.flatMap((line) => /vant\/es\/([\w-]+)\/index/.exec(line)?.[1] ?? [])
   expect(loaded.sort()).toEqual([...needed].sort())
 })
+
+it('no style asks for what Chromium 87 lacks: :has(), aspect-ratio, and :is() with more than single elements', () => {
+  const styles = import.meta.glob<string>('/src/**/*.{css,vue}', { query: '?raw', import: 'default', eager: true })
+  const isTooNew = (source: string) => {
+    const lists = [...source.matchAll(/:is\(((?:[^()]|\([^()]*\))*)\)/g)].flatMap(([, list]) => list!.split(','))
+    return /:has\(|aspect-ratio:/.test(source) || lists.some((selector) => /[\s>+~]/.test(selector.trim()))
+  }
+  expect(Object.keys(styles).filter((file) => isTooNew(styles[file]!))).toEqual([])
+})
