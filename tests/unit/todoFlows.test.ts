@@ -1,5 +1,8 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
+import { confirmAddress, send } from '../../gateway/flows/delivery'
+import { createWorld } from '../../gateway/seeds'
+import { shipmentsOf } from '../../gateway/views/fulfilment'
 import { visitor } from '../../gateway/visitor'
 
 const inbox = async (one: ReturnType<typeof visitor>, type: 1 | 2) => {
@@ -65,4 +68,48 @@ it('invoices may be handed over in parts, and never for more than was asked for'
   expect((await plan()).status).toBe(2)
   expect(await handOver(asked - 100)).toMatchObject({ isSuccess: true })
   expect((await plan()).status).toBe(3)
+})
+
+it('no money moves, and none is asked for, as long as an order does not bind both companies', async () => {
+  const buyer = visitor()
+  const seller = visitor(buyer.sampleWorld)
+  await buyer.login('13800000001')
+  await seller.login('13800000003')
+  const pay = (id: string) => buyer.ask('orderApi.quickOrderApplyPayment', { body: { id } })
+  const window = { receivedStartTime: '2030-01-01', receivedEndTime: '2030-01-02' }
+  // refused, offered, and one that runs
+  expect(await pay('300371')).toMatchObject({ isSuccess: false, message: '该订单尚未生效，不能申请付款' })
+  expect(await seller.ask('orderApi.remindMoney', { body: { id: '303871', ...window } })).toMatchObject({ isSuccess: false })
+  expect(await pay('301672')).toMatchObject({ isSuccess: false, message: '该笔款项已申请支付' })
+  expect(await pay('301673')).toMatchObject({ isSuccess: true })
+})
+
+it('a parcel is on its way for the buyer, too, when the shipping desk has not told what it holds', async () => {
+  const buyer = visitor()
+  const seller = visitor(buyer.sampleWorld)
+  await buyer.login('13800000001')
+  await seller.login('13800000003')
+  await buyer.ask('todoApi.needConfirmOrder', { query: { id: '3001', agentId32: '1' }, body: { id: '3001' } })
+  const state = async () => (await buyer.ask('orderApi.receiveButtonShow', { query: { orderId: '3001' } })).result.deliveryStatus
+  expect(await state()).toBe(0)
+  const parcel = { logisticsCode: 'ZT1', logisticsCompany: '4712', deliverGoods: [{ fileName: '装车', fileType: 'png', fileUrl: 'a.png' }] }
+  const body = {
+    orderId: '3001',
+    transportType: '1',
+    sendType: 1,
+    deliverId: '7404',
+    consigneeId: '7404',
+    deliverInfoList: [parcel],
+  }
+  expect(await seller.ask('orderApi.quickAddDeliverySave', { body })).toMatchObject({ isSuccess: true })
+  expect(await state()).toBe(2)
+})
+
+it('goods go to whom the buyer has named when asked, and the page of the order says so', () => {
+  const world = createWorld()
+  const note = world.shipmentNotes.find(({ status }) => status === 1)!
+  const order = world.orders.find(({ id }) => id === note.orderId)!
+  confirmAddress(world, order, note, { name: '陆知远', phone: '13800004415', address: '春晓街道 3 号工地' })
+  send(world, order, note, { delivery: { sendType: 1, sendDataList: [] }, checksAddress: false })
+  expect(shipmentsOf(order, 'carrier').at(-1)!.consigneeUserName).toBe('陆知远')
 })
