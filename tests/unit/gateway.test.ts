@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { readFileSync } from 'node:fs'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { foundCompany, reviewCompany } from '../../gateway/flows/certification'
+import { catchUp } from '../../gateway/flows/later'
 import { decideJoinRequest } from '../../gateway/flows/members'
 import { inForms } from '../../gateway/forms'
 import { doubles } from '../../gateway/handlers'
@@ -192,4 +194,19 @@ it('decides a join request once, for the list and the todo', () => {
   expect(waiting()).toBe(0)
   expect(world.memberships.some(({ personId, companyId }) => personId === request.personId && companyId === request.companyId)).toBe(true)
   expect(() => decideJoinRequest(world, request, false, world.people[0]!)).toThrow('已处理')
+})
+
+it('asks a newly certified company for its approvals, also one that nobody belonged to', () => {
+  const world = createWorld()
+  const applicant = world.people.find(({ mobile }) => mobile === '13800000004')!
+  const waiting = (companyId: string) =>
+    world.todos
+      .filter((todo) => todo.businessId === companyId && !todo.doneTime && todo.personIds.includes(applicant.id))
+      .map(({ code }) => code)
+  for (const company of [foundCompany(world, '海门潮声有限公司', applicant), world.companies.find(({ id }) => id === '205')!]) {
+    expect(waiting(company.id)).toEqual([6])
+    reviewCompany(world, company)
+    catchUp(world, Infinity)
+    expect(waiting(company.id).sort()).toEqual([1, 3, 4, 80])
+  }
 })

@@ -43,6 +43,17 @@ it('an order that an approver refuses comes back to be placed again, with the re
   expect(result.records[0].messageContent).toContain('未通过审批：单价 > 预算')
 })
 
+it('the order form lists each time that its order was sent back, the newest first', async () => {
+  const buyer = visitor()
+  await buyer.login('13800000001')
+  const { businessId: id } = (await inbox(buyer, 1)).find(({ code }) => code === 60)!
+  const refusals = async () => (await buyer.ask('todoApi.needRejectInfo', { query: { id, pageSize: 100, pageNum: 1 } })).result.records
+  const [first] = await refusals()
+  expect(first.rejectionReason).not.toBe('')
+  await buyer.ask('todoApi.needRejectOrder', { body: { orderId: id, rejectionReason: '交货期太晚' } })
+  expect(await refusals()).toEqual([expect.objectContaining({ rejectionReason: '交货期太晚' }), first])
+})
+
 it('invoices may be handed over in parts, and never for more than was asked for', async () => {
   const seller = visitor()
   await seller.login('13800000003')
