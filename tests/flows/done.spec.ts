@@ -183,9 +183,21 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   await input('物流公司').click()
   await page.getByRole('button', { name: '确认', exact: true }).click()
   await app.gateway.next({ call: 'orderApi.invoiceUploadQuickSub', outcome: 'nothing' })
+  // the second of two quick taps comes when the first has just been answered
+  const secondTap = button(app, '确定').evaluate(async (element) => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    const middle = { clientX: x + width / 2, clientY: y + height / 2 }
+    while (!document.querySelector('.van-toast')) await new Promise(requestAnimationFrame)
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    const hit = document.elementFromPoint(middle.clientX, middle.clientY)!
+    hit.dispatchEvent(new MouseEvent('click', { bubbles: true, ...middle }))
+  })
   await button(app, '确定').click()
+  await secondTap
   await expect(page.getByText('上传成功')).toBeVisible()
-  const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
+  await app.settled()
+  const [sent, ...again] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
+  expect(again).toEqual([])
   expect(sent!.body.invoiceInfoList).toEqual([{ invoiceCode: '24330001', amountIncludingTax: '12.5', taxRate: 13 }])
 
   await app.top.getByRole('radio', { name: '自送' }).click()

@@ -51,6 +51,20 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
   expect(await box.isVisible()).toBe(false)
 })
 
+test('nobody has to wait for a call that hangs: the arrow leads back, and the page below works', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  await app.settled()
+  await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 60_000 })
+  await app.open('pages/my/editAddress', { id: '7401' })
+  await expect(page.getByText('数据加载中')).toBeVisible()
+  const arrow = (await app.top.getByRole('button', { name: '返回' }).boundingBox())!
+  await page.mouse.click(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2)
+  await app.expectPage('pages/my/address')
+  await app.top.getByRole('button', { name: '新增地址' }).click({ timeout: 10_000 })
+  await expect(app.top.getByText('删除')).toHaveCount(0)
+})
+
 test('the reason why a page could not be read does not cover the button that reads it again', async ({ app, page }) => {
   await app.login(BUYER)
   for (const path of ['pages/purchaseCenter/orderList', 'pages/underWay/viewContract']) {
