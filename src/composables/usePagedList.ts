@@ -1,5 +1,5 @@
 import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
-import { loadInPlace } from '@/platform/loading'
+import { loadAside } from '@/platform/loading'
 import { usePage } from '@/platform/page'
 import type { PageParams, PageResult } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
@@ -107,7 +107,7 @@ export function usePagedList<Row>(
     list.state = grows ? 'growing' : 'loading'
     const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     const read = () => Promise.all(pages.map((pageNum) => load({ pageNum, pageSize: PAGE_SIZE })))
-    const answers = await (grows ? loadInPlace(read) : read())
+    const answers = await (grows ? loadAside(read) : read())
     if (!isLatest()) return
     const accepted = answers.filter((answer): answer is PageResult<Row> => !refused(answer))
     if (accepted.length < answers.length) {

@@ -17,8 +17,22 @@ export const loadingShown = computed(() => waits.size > 0 && inPlace.value === 0
 /** What it says. */
 export const loadingText = ref('')
 
+/** Whether what begins now is nothing to wait for. */
+let aside = false
+
+/** Asks without holding back anybody: for more rows of a list through which the user scrolls on, or for what changes by itself. */
+export function loadAside<Value>(ask: () => Value): Value {
+  aside = true
+  try {
+    return ask()
+  } finally {
+    aside = false
+  }
+}
+
 /** Holds back taps and shows the indicator until the function that this gives is called. */
 export function beginLoading(text = '数据加载中'): () => void {
+  if (aside) return () => {}
   const wait = { page: currentPage.value }
   waits.add(wait)
   loadingText.value = text
@@ -42,7 +56,7 @@ watch(
   { flush: 'sync' },
 )
 
-/** Runs an act that shows by itself that it loads: a page that has been pulled down, a list that grows. */
+/** Runs an act that shows by itself that it loads, as a page does that has been pulled down. */
 export async function loadInPlace<Value>(act: () => Promise<Value>): Promise<Value> {
   inPlace.value++
   return act().finally(() => inPlace.value--)

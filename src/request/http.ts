@@ -7,9 +7,6 @@ import { Refusal } from './refusal'
 
 const TIMEOUT = 60_000
 
-/** Asked for again and again while the home tab is open, so it must not show the loading indicator. */
-const CAPTIONS_PATH = '/qvra-user/mobile/main/index/L1/query/captionsRoll'
-
 export const NO_SUCH_PERSON = '未查询到相应用户信息'
 
 /** The user has left a face check before its end. */
@@ -44,11 +41,11 @@ export interface Call {
 /** Sends one call and gives its result, or a Refusal. Never rejects. */
 export async function send({ method, path, body, options }: Call): Promise<unknown> {
   const token = options?.custom?.auth ? useLoginStore().Authorization : undefined
-  const endLoading = path.startsWith(CAPTIONS_PATH) ? undefined : beginLoading()
+  const endLoading = beginLoading()
   const envelope = await exchange(method, path, body, token).catch((error: unknown) => {
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
   })
-  endLoading?.()
+  endLoading()
   // an answer to an older session, or to another company, must not reach the present one
   if (token !== undefined && token !== useLoginStore().Authorization) return new Refusal('expired')
   if (!envelope) {

@@ -2,7 +2,7 @@ import { showToast } from 'vant'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { send, whenSessionEnds } from '@/request/http'
-import { loadingHolds } from '@/platform/loading'
+import { loadAside, loadingHolds } from '@/platform/loading'
 import { refused } from '@/request/refusal'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
@@ -111,9 +111,9 @@ describe('one call to the gateway', () => {
     expect(headers).toEqual([{ Authorization: 'Bearer new' }, {}])
   })
 
-  it('shows one loading indicator until all calls are back, and none for the captions', async () => {
+  it('shows one loading indicator until all calls are back, and none for what nobody waits for', async () => {
     answer({ isSuccess: true })
-    const captions = send({ method: 'GET', path: '/qvra-user/mobile/main/index/L1/query/captionsRoll?lastId=1&querySize=5' })
+    const captions = loadAside(ask)
     expect(loadingHolds.value).toBe(false)
     const first = ask()
     expect(loadingHolds.value).toBe(true)
