@@ -47,6 +47,22 @@ test('an order is passed level by level: with the last one it moves to the passe
   await expect(app.top.getByText(code)).toBeVisible()
 })
 
+test('nobody approves an order that could not be read, until it has been read again', async ({ app }) => {
+  await app.login(APPROVER)
+  const decidesOnceRead = async () => {
+    const pass = app.top.getByRole('button', { name: '通过' })
+    await expect(pass).toBeDisabled()
+    await app.top.getByRole('button', { name: '重新加载' }).click()
+    await expect(pass).toBeEnabled()
+  }
+  await app.gateway.next({ call: 'todoApi.needDetails', outcome: 'refuse' })
+  await app.openTodo('采购订单待审批', { approval: true })
+  await decidesOnceRead()
+  await app.gateway.next({ call: 'orderApi.quickPurchaseDetails', outcome: 'refuse' })
+  await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
+  await decidesOnceRead()
+})
+
 test('an order is decided also where the gateway has nothing to tell of it', async ({ app, page }) => {
   const faults: string[] = []
   page.on('pageerror', ({ message }) => faults.push(message))
