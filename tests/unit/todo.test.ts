@@ -6,6 +6,7 @@ import { resultTexts } from '@/pages/needDefault/resultTexts'
 import { openTodo } from '@/pages/needDefault/todoRoutes'
 import { currentPage, relaunch } from '@/platform/navigation'
 import type { ApprovalNode, DefaultInfo } from '@/records'
+import { STEPS } from '../../gateway/world/todoSteps'
 
 describe('a todo opens the page of its code', () => {
   const inFolder = (folder: string, key: string, ...codes: number[]) =>
@@ -34,6 +35,11 @@ describe('a todo opens the page of its code', () => {
     expect(openTodo(todo(code))).toBe(true)
     expect(currentPage.value!.route.path).toBe(`pages/needDefault/${page}`)
     expect(JSON.parse(currentPage.value!.query[key]!)).toEqual(todo(code))
+  })
+
+  it('each step of an order that the sample gateway gives has one', () => {
+    relaunch('pages/enterpriseAssistant/index')
+    expect(Object.keys(STEPS).filter((code) => !openTodo(todo(Number(code))))).toEqual([])
   })
 
   it('one without a page opens nothing', () => {

@@ -13,10 +13,10 @@ import type { Links } from './links'
  * 3. Only where more than the detail is shown, a form or the steps of an approval: a body component. It gets the todo
  *    as its prop, and places `<TodoButtons>` itself when its buttons depend on what it holds.
  * 4. A page that asks why something is turned down is a file of its own around `<ReasonPage>`.
+ * 5. For a new code: its page in todoRoutes.ts, without which a tap in the inbox opens nothing, its icon in todoIcons.ts,
+ *    and the words of its result page in resultTexts.ts.
  *
- * Its icon, its page for the inbox and the words of its result page are there already: todoIcons.ts, todoRoutes.ts and
- * resultTexts.ts know every code. At the sample gateway one waits too (gateway/world/todoSteps.ts); what the act changes
- * there belongs into gateway/flows.
+ * gateway/README.md says under "A flow" how one comes to wait at the sample gateway, and where its act belongs there.
  */
 export interface TodoRow<Data = unknown> {
   /** For a page that serves one code; elsewhere the todo itself tells its code. */
