@@ -91,7 +91,7 @@ export function seedTodos(world: World): void {
 
   const steps = STEPS.flatMap(([codes, orders]) => codes.map((code) => [code, take(orders)] as const))
   for (const [index, [code, order]] of steps.entries()) {
-    if (code === 31) order.contractFiles = [sampleFile('contract.pdf')]
+    if ([31, 39, 60, 63].includes(code)) order.contractFiles = [sampleFile('contract.pdf')]
     if (code === 32) order.contractFiles = contractPages()
     const time = latest(daysAgo(Math.floor(index / 3), '09:16:40'), order)
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep

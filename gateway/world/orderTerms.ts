@@ -2,7 +2,7 @@ import type { MaterialRow } from '@/records'
 import { bankOf } from './companies'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
-import { isQuick, type Order } from './orders'
+import { isBinding, isQuick, type Order } from './orders'
 
 /** What the contract of an order says besides the order itself, as its form holds it. */
 export interface OrderTerms {
@@ -49,7 +49,7 @@ function firstTerms(world: World, order: Order): OrderTerms {
     contractType: hasContract ? 2 : 1,
     businessDataType: 1,
     customContractCode: '',
-    isSign: order.contractFiles.length > 0,
+    isSign: isBinding(order) && order.contractFiles.length > 0,
     businessFiles: hasContract ? [] : [drawing, { ...sampleFile('agreement.pdf'), id: `${order.id}22` }],
     account: {
       bank,
