@@ -65,6 +65,19 @@ test('nobody has to wait for a call that hangs: the arrow leads back, and the pa
   await expect(app.top.getByText('删除')).toHaveCount(0)
 })
 
+test('lists have the width of the screen, also when that was turned while another page lay over them', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/orderList')
+  await app.open('pages/my/address')
+  await page.setViewportSize({ width: 420, height: 390 })
+  await page.goBack()
+  const list = app.top.locator('.van-swipe-item').first()
+  for (const width of [420, 360]) {
+    await page.setViewportSize({ width, height: 800 })
+    await expect.poll(async () => (await list.boundingBox())!.width).toBe(width)
+  }
+})
+
 test('the reason why a page could not be read does not cover the button that reads it again', async ({ app, page }) => {
   await app.login(BUYER)
   for (const path of ['pages/purchaseCenter/orderList', 'pages/underWay/viewContract']) {
