@@ -1,4 +1,5 @@
 import type { FileInfo } from '@/records'
+import { letterScale } from '@/platform/letters'
 import { readAmount } from '@/utils/common'
 import { moneyFilter } from '@/utils/filters'
 
@@ -45,8 +46,9 @@ export function fieldText({ value, money }: Field): string {
   return money && readAmount(value || 0) !== undefined ? `￥${moneyFilter(value)}` : String(value ?? '')
 }
 
-/** The room that a text needs, in widths of a Chinese character, also in the widest fonts of phones. */
+/** The room that a text needs, in widths of a Chinese character as the styles have it, also in the widest fonts of phones. */
 export const widthOf = (text: string) =>
+  letterScale *
   [...text].reduce(
     (sum, sign) => sum + (/\d/.test(sign) ? 0.6 : sign === '￥' ? 0.9 : /[A-Z]/.test(sign) ? 0.65 : sign < '\u2000' ? 0.35 : 1),
     0,
