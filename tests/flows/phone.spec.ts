@@ -58,6 +58,8 @@ test('nobody has to wait for a call that hangs: the arrow leads back, and the pa
   await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 60_000 })
   await app.open('pages/my/editAddress', { id: '7401' })
   await expect(page.getByText('数据加载中')).toBeVisible()
+  // a page that has just opened takes no taps
+  await expect(page.locator('.phone')).not.toHaveClass(/settling/)
   const arrow = (await app.top.getByRole('button', { name: '返回' }).boundingBox())!
   await page.mouse.click(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2)
   await app.expectPage('pages/my/address')

@@ -90,6 +90,8 @@ export class App {
 
   /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
   async settled(): Promise<void> {
+    // an app that is still starting has asked for nothing yet
+    await expect(this.top).toBeAttached()
     do {
       await expect.poll(() => this.waiting.size, { intervals: [5, 10, 20] }).toBe(0)
       await this.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
