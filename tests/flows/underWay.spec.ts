@@ -32,16 +32,27 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
 })
 
-for (const [type, id, state, todo] of [
-  ['quick', WAITS_FOR_SELLER, '待客户公司审核', '供应商已上传合同，请核对后下订单。'],
-  ['subcontract', '3039', '待客户下单', '供应商已修改订单，请确认后下订单。'],
-] as const) {
+const ORDER = 'pages/underWay/orderDetailsBusiness'
+for (const { type, id, pages, state, todo } of [
+  { type: 'quick', id: WAITS_FOR_SELLER, pages: [ORDER], state: '待客户公司审核', todo: '供应商已上传合同，请核对后下订单。' },
+  // the seller reviews orders of projects before it confirms them
+  {
+    type: 'subcontract',
+    id: '3038',
+    pages: ['pages/worktable/approveDetailsSale', ORDER],
+    state: '待客户下单',
+    todo: '供应商已重新上传合同，请核对后下订单。',
+  },
+]) {
   test(`the seller’s yes places no order (${type}): the buyer still has to`, async ({ app }) => {
     await app.login(SELLER)
-    await app.open('pages/underWay/orderDetailsBusiness', { id, type })
-    await app.top.getByRole('button', { name: '通过' }).click()
-    await expect(app.page.getByText('确认成功')).toBeVisible()
-    await app.open('pages/underWay/orderDetailsBusiness', { id, type })
+    for (const path of pages) {
+      await app.open('pages/worktable/underway')
+      await app.open(path, { id, type })
+      await app.top.getByRole('button', { name: '通过' }).click()
+      await app.expectPage('pages/worktable/underway')
+    }
+    await app.open(ORDER, { id, type })
     await expect(app.top.getByText(state)).toBeVisible()
     await expect(app.top.getByRole('button', { name: '通过' })).toBeHidden()
     await app.login(BUYER)
