@@ -5,12 +5,22 @@ import { beginLoading } from '@/platform/loading'
 const MOST_PIXELS = 16_777_216
 /** After this time in ms, panels that the user has just tapped are open. */
 const SETTLED = 500
+/** After this time in ms, a style sheet will not come any more. */
+const LOST = 10_000
 
 /** The colour behind an element, which may come from one of its parents. */
 function groundOf(element: HTMLElement | null): string {
   if (!element) return 'white'
   const { backgroundColor } = getComputedStyle(element)
   return backgroundColor === 'rgba(0, 0, 0, 0)' ? groundOf(element.parentElement) : backgroundColor
+}
+
+/** What is drawn is a copy of the page, which reads the style sheets anew. Drawn before they are there, it would have no look. */
+async function whenStyled(copy: Document): Promise<void> {
+  const links = [...copy.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].filter(({ sheet }) => !sheet)
+  const read = Promise.all(links.map((link) => new Promise((resolve) => link.addEventListener('load', resolve))))
+  const lost = new Promise((_resolve, reject) => setTimeout(reject, LOST, new Error('a style sheet is missing')))
+  await Promise.race([read, lost])
 }
 
 /**
@@ -30,6 +40,7 @@ export async function takeLongScreen(element: HTMLElement): Promise<File | undef
       scrollX: 0,
       scrollY: 0,
       backgroundColor: groundOf(element),
+      onclone: whenStyled,
       logging: false,
     })
     const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'))

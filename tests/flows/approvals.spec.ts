@@ -109,6 +109,11 @@ test('an order is kept as a PDF; a failed try says so and can be repeated', asyn
   await app.top.getByRole('button', { name: '下载' }).click()
   await expect(page.getByText('生成失败')).toBeVisible()
 
+  // the picture is drawn from a copy of the page, which reads the styles anew; on phones that takes its time
+  await page.route('**/*.css', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 2000))
+    await route.continue()
+  })
   const download = page.waitForEvent('download')
   await app.top.getByRole('button', { name: '下载' }).click()
   const file = await (await download).createReadStream()
@@ -119,18 +124,21 @@ test('an order is kept as a PDF; a failed try says so and can be repeated', asyn
   expect(Number(height) / Number(width)).toBeGreaterThan(844 / 390)
   await expect(page.getByText(/^文件已保存：KC.*\.pdf$/)).toBeVisible()
 
-  // between two cards the picture shows the ground of the page
+  // it shows white cards on the ground of the page
   const [sent] = await app.gateway.calls('orderApi.imgToPdf')
-  const gap = await app.top.locator('.paper').evaluate(async (paper, address) => {
+  const [gap, card] = await app.top.locator('.paper').evaluate(async (paper, address) => {
     const picture = await createImageBitmap(await (await fetch(address)).blob())
     const { top, height } = paper.getBoundingClientRect()
     const second = paper.querySelectorAll('.van-collapse-item')[1]!.getBoundingClientRect()
     const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!
     context.drawImage(picture, 0, 0)
-    const line = Math.round(((second.top - 6 - top) / height) * picture.height)
-    return [...context.getImageData(picture.width / 2, line, 1, 1).data]
+    return [-6, 6].map((below) => {
+      const line = Math.round(((second.top + below - top) / height) * picture.height)
+      return [...context.getImageData(picture.width / 2, line, 1, 1).data]
+    })
   }, sent!.query.url!)
   expect(gap).toEqual([0xf5, 0xf7, 0xfa, 0xff])
+  expect(card).toEqual([0xff, 0xff, 0xff, 0xff])
 })
 
 test('whoever leaves while an order is being drawn is told nothing', async ({ app, page }) => {
