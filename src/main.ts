@@ -21,8 +21,8 @@ setToastDefaultOptions({ position: 'top' })
 async function start() {
   connectApi(send)
   whenSessionEnds(leadToLogin)
-  // pages read the session and their flags without waiting
-  await loadStorage()
+  // pages read the session and their flags without waiting; a browser that stores nothing for us starts as a guest
+  await loadStorage().catch((error: unknown) => console.warn('could not read what is stored', error))
   addPages([entryPage])
   relaunch(entryPage.path)
   // the launch screen stays until there is a page to see

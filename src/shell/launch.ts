@@ -1,4 +1,5 @@
 import { App } from '@capacitor/app'
+import { Keyboard } from '@capacitor/keyboard'
 import { watch } from 'vue'
 import { device } from '@/platform/device'
 import { clearOpenedFiles } from '@/platform/files'
@@ -14,8 +15,11 @@ import { wayBack } from './wayBack'
 /** What the app does once after each start, when the first page is there. */
 export function launch(): void {
   if (device.platform) storage.set('platform', device.platform)
-  // a phone would turn the whole app; only films may turn the screen
-  if (device.platform === 'ios') void lockOrientation('portrait-primary')
+  if (device.platform === 'ios') {
+    // the phone would turn the whole app; only films may turn the screen
+    void lockOrientation('portrait-primary')
+    prepareKeyboard()
+  }
   // now, and when a session ends
   watch(() => useLoginStore().isLoggedIn, clearOpenedFiles, { immediate: true })
   void checkUpdate(false)
@@ -28,6 +32,18 @@ export function launch(): void {
 
 async function onBackKey() {
   if ((await wayBack()) === 'bottom') await App.minimizeApp()
+}
+
+/** An iPhone's keyboard covers the lower half of the page, and leaves it to the app to show the field that was tapped. */
+function prepareKeyboard() {
+  const showField = () => {
+    const field = document.activeElement
+    if (field?.matches('input, textarea')) field.scrollIntoView({ block: 'center' })
+  }
+  // the event "resize" comes before the page has its new height
+  new ResizeObserver(showField).observe(document.getElementById('app')!)
+  // number pads have no key that closes them
+  Keyboard.setAccessoryBarVisible({ isVisible: true }).catch((error: unknown) => console.warn('no bar above the keyboard', error))
 }
 
 /** Guests are sent to the login before they fill in a form that the gateway would refuse. Going back leads to where they were. */

@@ -62,6 +62,19 @@ test('a guest sees the platform and the way in, a member the news; after the log
   await app.expectPage('pages/transaction/index')
 })
 
+test('a browser that stores nothing starts as a guest', async ({ app, page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get: () => {
+        throw new DOMException('Access is denied', 'SecurityError')
+      },
+    }),
+  )
+  await page.goto('/')
+  await page.getByText('跳过').click()
+  await expect(app.top.getByText('登录/注册')).toBeVisible()
+})
+
 test('an urgent notice can be closed after five seconds, and stays until the gateway knows', async ({ app, page }) => {
   await page.clock.install()
   await app.login(BUYER)

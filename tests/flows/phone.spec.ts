@@ -18,6 +18,17 @@ test('the camera reads a QR code, and nothing else logs in to the web console', 
   await expect.poll(async () => (await app.gateway.calls('homeApi.getInfoByUuid')).map(({ body }) => body)).toEqual([{ uuid: 'a&b 7#' }])
 })
 
+test('an iPhone’s keyboard does not cover the field that was tapped', async ({ app, page }) => {
+  await page.addInitScript(() => Object.assign(window, { CapacitorCustomPlatform: { name: 'ios', plugins: {} } }))
+  await page.goto('/')
+  await app.top.getByText('登录/注册').click()
+  const field = app.top.getByPlaceholder('请输入手机号码')
+  await field.click()
+  const { y } = (await field.boundingBox())!
+  await page.setViewportSize({ width: 390, height: Math.floor(y) })
+  await expect(field).toBeInViewport({ ratio: 1 })
+})
+
 test('the loading indicator does not flash at a quick answer, nor cover why a slow call was refused', async ({ app, page }) => {
   await app.login(BUYER)
   await app.settled()
