@@ -1,19 +1,23 @@
-import { computed, ref, shallowReactive, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { LivePage } from './livePage'
 import { currentPage, standOf } from './navigation'
 
 /** Calls that follow each other make one wait, and the second of two quick taps sends nothing. */
 const HOLD_AFTER = 400
+/** The indicator comes when nothing has been answered for so long. A page that has just got something to show isn't covered. */
+const SHOW_AFTER = 500
 
 /** What is under way, each with the page on which it has begun. */
-const waits = shallowReactive(new Set<{ page?: LivePage }>())
+const waits = new Set<{ page?: LivePage }>()
+const isSlow = ref(false)
+let patience: ReturnType<typeof setTimeout> | undefined
 /** How many acts show in their own place that they load. */
 const inPlace = ref(0)
 
 /** Whether taps are held back: while anything is under way, and for a moment longer. */
 export const loadingHolds = ref(false)
 /** Whether the loading indicator is up. One covers all calls. */
-export const loadingShown = computed(() => waits.size > 0 && inPlace.value === 0)
+export const loadingShown = computed(() => isSlow.value && inPlace.value === 0)
 /** What it says. */
 export const loadingText = ref('')
 
@@ -35,16 +39,25 @@ export function beginLoading(text = '数据加载中'): () => void {
   if (aside) return () => {}
   const wait = { page: currentPage.value }
   waits.add(wait)
+  if (waits.size === 1) waitAnew()
   loadingText.value = text
   loadingHolds.value = true
   return () => end(wait)
 }
 
 function end(wait: { page?: LivePage }): void {
-  if (!waits.delete(wait) || waits.size) return
+  if (!waits.delete(wait)) return
+  waitAnew()
+  if (waits.size) return
   setTimeout(() => {
     if (!waits.size) loadingHolds.value = false
   }, HOLD_AFTER)
+}
+
+function waitAnew(): void {
+  clearTimeout(patience)
+  isSlow.value = false
+  if (waits.size) patience = setTimeout(() => (isSlow.value = true), SHOW_AFTER)
 }
 
 // a call that hangs must not hold back users who have left its page
