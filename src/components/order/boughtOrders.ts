@@ -87,16 +87,16 @@ export const projectPanels = {
     showsCount: true,
     versioned: true,
     async load(id, asked) {
-      const order = await asked
-      return payments(await orderApi.payInfoNotFastPur({ id }), (node) => payment('other', node, isRunning(order)))
+      const [plan, order] = await Promise.all([orderApi.payInfoNotFastPur({ id }), asked])
+      return payments(plan, (node) => payment('other', node, isRunning(order)))
     },
   },
   invoices: {
     title: '发票',
     versioned: true,
     async load(id, asked) {
-      const order = await asked
-      return invoices(await orderApi.subcontractInvoiceInfo({ id }), (node) => boughtInvoice('other', node, isRunning(order)))
+      const [plan, order] = await Promise.all([orderApi.subcontractInvoiceInfo({ id }), asked])
+      return invoices(plan, (node) => boughtInvoice('other', node, isRunning(order)))
     },
   },
   shipments: shipments('other'),

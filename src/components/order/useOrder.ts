@@ -48,7 +48,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
 
   const panels = kinds.map(makePanel)
   async function reloadAll() {
-    await Promise.all([order.load(), versions.load(), waits.load()])
+    await Promise.all([versions.load(), order.load(), waits.load()])
   }
   page.onShow(reloadAll)
 
