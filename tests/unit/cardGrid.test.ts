@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { gridOf } from '@/components/cardGrid'
 
 const code = { label: '订单号', value: 'KC20261222108' }
@@ -15,6 +15,14 @@ describe('gridOf', () => {
   it('takes two columns where the numbers need them', () => {
     const large = { ...amount, value: 1286400000 }
     expect(gridOf([large, large, code]).columns).toBe(2)
+  })
+
+  it('takes two columns also where the phone draws the numbers larger', async () => {
+    expect(gridOf([amount, code, amount]).columns).toBe(3)
+    vi.resetModules()
+    vi.doMock('@/platform/letters', () => ({ letterScale: 1.3 }))
+    const large = await import('@/components/cardGrid')
+    expect(large.gridOf([amount, code, amount]).columns).toBe(2)
   })
 
   it('keeps the three columns of its neighbours where only a name is too long', () => {
