@@ -265,7 +265,7 @@ test('a sealed contract stands among the passed ones and those under way, and it
       expect(records.map((one: { id?: string; contractId?: string }) => one.id ?? one.contractId)).toContain(WAITING_CONTRACT)
     }
     const { purchaseList } = await app.gateway.ask('orderApi.quickPurchaseDetails', { query: { id: WAITING_CONTRACT } })
-    expect(purchaseList).toHaveLength(3)
+    expect(purchaseList).toMatchObject([{ fileName: '采购合同' }])
   }
 })
 
