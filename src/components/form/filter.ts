@@ -21,7 +21,7 @@ export type FilterField<Filter extends object = Record<string, unknown>> =
   /** From one day to another, not later than today. */
   | { kind: 'dates'; keys: [start: Key<Filter>, end: Key<Filter>]; label: string }
 
-/** What stands in the fields, by their keys. A field that nobody has touched has no entry. */
+/** What stands in the fields, by their keys. A field that the user has not touched has no entry. */
 export type FilterValues = Record<string, string | number | boolean | (string | number)[] | undefined>
 
 export type PickerOf = FilterField & { kind: 'picker' }

@@ -13,7 +13,7 @@ export function useAllowedTypes(files: Ref<FileInfo[]>, formats: () => string) {
   function take(given: FileInfo[]) {
     const { value: allRight, index } = checkFileType(given, formats())
     error.value = allRight ? '' : '文件类型错误'
-    files.value = allRight ? given : given.filter((_file, place) => place !== index)
+    files.value = allRight ? given : given.filter((_, other) => other !== index)
   }
 
   return { error, take }

@@ -1,6 +1,6 @@
 import { customRef, watch, type Ref } from 'vue'
 
-/** Vant's field hands its number back as text as soon as it stands; nobody has typed that. */
+/** Vant's field hands its number back as text as soon as it stands, which is no edit of the user's. */
 const restates = (now: unknown, next: unknown) => typeof now === 'number' && String(now) === next
 
 /** A record with some of its fields changed, or the same one when nothing differs. */

@@ -10,7 +10,7 @@ interface Level {
 const WAITS: Status = { kind: 'underway', text: '审批中' }
 const PASSED: Status = { kind: 'done', text: '已通过' }
 const EXPIRED: Status = { kind: 'ended', text: '已过期' }
-/** Of whoever has handed in what is approved. */
+/** Of the person who has handed in what is approved. */
 const HANDED_IN: Status = { kind: 'done' }
 
 /** An approval with its levels. It begins when its turn has come, and is not known without levels. */
