@@ -26,7 +26,10 @@ export interface Page {
   readonly isInFront: boolean
   /** Opens the page that follows once an answer has come. Users who have left meanwhile stay where they are. */
   leadTo(path: StackPath, query?: QueryInput): boolean
-  /** Once when the page has opened, and each time it comes to the front again or an act on a closed page has changed what it shows. */
+  /**
+   * Once when the page has opened, and each time it comes to the front again, also with the whole app, or when an act on a
+   * closed page has changed what it shows.
+   */
   onShow(act: () => unknown): void
   onHide(act: () => unknown): void
   /** The refresh indicator stays until the act is done. */

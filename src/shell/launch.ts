@@ -4,7 +4,8 @@ import { watch } from 'vue'
 import { device } from '@/platform/device'
 import { clearOpenedFiles } from '@/platform/files'
 import { currentPage, replace } from '@/platform/navigation'
-import type { LivePage } from '@/platform/livePage'
+import { run, type LivePage } from '@/platform/livePage'
+import { loadAside } from '@/platform/loading'
 import { connectPush } from '@/platform/push'
 import { lockOrientation } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
@@ -26,6 +27,9 @@ export function launch(): void {
   restoreLoginPhone()
   watch(currentPage, keepGuestsOut)
   connectPush().catch((error: unknown) => console.warn('no push messages', error))
+  // somebody else may have dealt with the todos of an hour ago
+  void App.addListener('pause', () => void run(currentPage.value, 'hide'))
+  void App.addListener('resume', () => void loadAside(() => run(currentPage.value, 'show')))
   // with a listener, Android leaves its back key to the app
   if (device.platform === 'android') void App.addListener('backButton', onBackKey)
 }

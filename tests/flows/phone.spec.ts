@@ -118,6 +118,18 @@ test('a tapped push message opens its page on top', async ({ app, page }) => {
   await app.expectPage('pages/transaction/index')
 })
 
+test('whoever comes back to the app sees what has changed meanwhile', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  const card = app.top.getByText('张三丰')
+  await app.settled()
+  await expect(card).toHaveCount(0)
+  const [address] = await app.gateway.ask('myApi.consigneeList')
+  await app.gateway.ask('myApi.updateAddress', { body: { ...address, consigneeName: '张三丰' } })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(card).toBeVisible()
+})
+
 test('the agreement page shows the text that its address names, without its scripts', async ({ page }) => {
   await page.route('**/query/agreement/code?*', async (route) => {
     const answer = await (await route.fetch()).json()
