@@ -99,6 +99,15 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
   await expect(input(app, '开户行支行')).toHaveValue('')
   await pick(app, page, '开户行支行')
 
+  // neither another search nor a slip in the number loses anything
+  await button(app, '查询税号').click()
+  await expect(page.getByText('无对应数据')).toBeVisible()
+  await expect(input(app, '联系人')).toHaveValue('贺澜')
+  await input(app, '税号').fill(UNKNOWN.slice(1))
+  await expect(input(app, '联系人')).toHaveValue('')
+  await input(app, '税号').fill(UNKNOWN)
+  await expect(input(app, '联系人')).toHaveValue('贺澜')
+
   await button(app, '保存').click()
   await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
   await button(app, '添加开票信息').click()
@@ -130,7 +139,10 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
 
 test('a changed customer stays the same record, also with the data of a registered company', async ({ app, page }) => {
   await app.login(SELLER)
+  await app.gateway.next({ call: 'orderApi.customerDetails', outcome: 'refuse' })
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
+  await expect(input(app, '开户行')).toBeDisabled()
+  await button(app, '重新加载').click()
   await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
   await button(app, '查询税号').click()
   await expect(page.getByText('无对应数据')).toBeVisible()
@@ -231,7 +243,7 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
   await button(app, '添加').click()
   await input(app, '发票号').nth(1).fill('24330002')
   const amounts = input(app, '含税金额')
-  await amounts.nth(0).fill('8000.105')
+  await amounts.nth(0).fill('8,000.105')
   await amounts.nth(1).fill('200')
   await button(app, '确定').click()
   await expect(page.getByText('填写的发票总金额必须与申请开票金额一致!')).toBeVisible()
