@@ -1,7 +1,7 @@
 import type { MaterialRow } from '@/records'
 import { amount, inFull, percent, text } from '@/components/fields'
 import type { CardField } from '@/components/display'
-import { refused, type Refusal } from '@/request/refusal'
+import { refused, Refusal } from '@/request/refusal'
 import { sendFile } from '@/request/upload'
 
 /** The fields of a material in the order of the spreadsheet's columns. */
@@ -35,7 +35,9 @@ export const readRow = (cells: Cells): MaterialRow =>
 /** The gateway reads the spreadsheet. */
 export async function readSpreadsheet(file: File): Promise<MaterialRow[] | Refusal> {
   const rows = await sendFile('/qvra-work-server/mobile/todo/order/parse/deliver/excel', file)
-  return refused(rows) ? rows : ((rows ?? []) as Cells[]).map(readRow)
+  if (refused(rows)) return rows
+  // the materials that the order has are not given up for an answer without any
+  return Array.isArray(rows) ? (rows as Cells[]).map(readRow) : new Refusal('refused', undefined, '上传失败')
 }
 
 /** All fields of a material, as its card shows them. */
