@@ -23,6 +23,8 @@ export interface Stored {
   carouselLastId: string
   /** The user has closed the guide of the first start. */
   isInstallCheck: boolean
+  /** The form of an order that was interrupted with unsaved changes: whose it is, and the order as it was then. */
+  orderDraft: { key: string; before: string; form: object }
   /** The reminders that "下一条" goes through. */
   doneList: DoneItem[]
   /** The data for inviting friends. They outlive the session. */

@@ -85,6 +85,9 @@ test('an order is completed with a spreadsheet; what is missing is shown, and no
     .locator('input[type=file]')
     .setInputFiles({ name: 'old.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('old') })
   await expect(app.page.getByText('无法读取该表格')).toBeVisible()
+  await app.gateway.next({ call: 'spreadsheet', outcome: 'nothing' })
+  await object.locator('input[type=file]').setInputFiles('tests/support/materials.xlsx')
+  await expect(app.page.getByText('上传失败')).toBeVisible()
   await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(2)
 
   const agreement = section(app, 'agreement')
@@ -144,7 +147,7 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
   await expect(pay.getByText('请选择或输入时长')).toBeInViewport()
 })
 
-test('an order of which a part is missing is not sent, and an ended session keeps what was typed', async ({ app }) => {
+test('an order of which a part is missing is not sent, and what was typed outlives the app and the session', async ({ app }) => {
   await app.login(BUYER)
   await app.gateway.next({ call: 'todoApi.getSpecialList', outcome: 'refuse', message: '收货地址暂不可用' })
   await app.gateway.next({ call: 'todoApi.needDeliverInfo', outcome: 'refuse', message: '收货地址暂不可用' })
@@ -157,7 +160,12 @@ test('an order of which a part is missing is not sent, and an ended session keep
   await expect(goods.getByLabel('收件人')).toHaveValue('仓库 & 白班')
   await expect(goods.getByLabel('联系电话')).toHaveValue('13800002722')
 
-  await section(app, 'other').getByLabel('备注').fill('写了很久的备注')
+  const note = section(app, 'other').getByLabel('备注')
+  await note.fill('写了很久的备注')
+  // the phone has closed the app meanwhile
+  await app.page.reload()
+  await openForm(app, '供应商已修改订单')
+  await expect(note).toHaveValue('写了很久的备注')
   await app.gateway.next({ call: 'todoApi.submitOrder', outcome: 'expire', message: '登录已过期' })
   await button(app, '确认').click()
   await app.expectPage('pages/login/index')
@@ -166,7 +174,7 @@ test('an order of which a part is missing is not sent, and an ended session keep
   await app.top.getByLabel('验证码', { exact: true }).fill('246810')
   await app.expectPage('pages/transaction/index')
   await openForm(app, '供应商已修改订单')
-  await expect(section(app, 'other').getByLabel('备注')).toHaveValue('写了很久的备注')
+  await expect(note).toHaveValue('写了很久的备注')
 })
 
 test('an order is sent although what is only read beside it can not be loaded; one that nobody touched is left without a question', async ({

@@ -1,22 +1,30 @@
-import { onScopeDispose } from 'vue'
 import { written } from '@/components/form/useForm'
+import { device } from '@/platform/device'
+import { usePage } from '@/platform/page'
+import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/store/login'
 import type { OrderForm } from './orderForm'
 
-/** Forms that were open when a session ended, by user and todo, each with the order as it was then. */
-const drafts = new Map<string, { before: string; form: OrderForm }>()
-
-/** Keeps a form whose page closes with unsaved changes. Gives the function that restores it, to call once the order has been read again. */
+/**
+ * Keeps the unsaved changes of a form that is interrupted: the session ends, or the phone closes the app in the background.
+ * Gives the function that restores them, to call once the order has been read again.
+ */
 export function useInterrupted(todo: string, form: OrderForm, given: OrderForm, changed: () => boolean): () => void {
-  const key = `${useLoginStore().userDto?.id}/${todo}`
-  onScopeDispose(() => {
-    if (changed()) drafts.set(key, { before: written(given), form })
+  // another version of the app may have other fields
+  const key = [device.version, useLoginStore().userDto.id, todo].join('/')
+
+  let isRead = false
+  usePage().onHide(() => {
+    // a draft still waits for the order
+    if (!isRead) return
+    if (changed()) storage.set('orderDraft', { key, before: written(given), form })
+    else if (storage.get('orderDraft')?.key === key) storage.remove('orderDraft')
   })
 
   return () => {
-    const draft = drafts.get(key)
-    drafts.delete(key)
+    isRead = true
+    const draft = storage.get('orderDraft')
     // if the order has changed since, the user starts from the new one
-    if (draft?.before === written(given)) Object.assign(form, draft.form)
+    if (draft?.key === key && draft.before === written(given)) Object.assign(form, draft.form)
   }
 }
