@@ -1,4 +1,4 @@
-import { inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
+import { computed, inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
 import { livePageKey } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useLatest } from './useLatest'
@@ -17,6 +17,13 @@ export interface Answer<Value> {
   /** For a tap that needs it: waits for the answer on its way, or asks again after a refusal. Gives whether it has been read. */
   ready: () => Promise<boolean>
 }
+
+/**
+ * Whether all of these questions have been answered, if only by a refusal. What stands below their answers is drawn then,
+ * so that they don't push it away, and stays.
+ */
+export const onceAnswered = (...answers: readonly Pick<Answer<unknown>, 'state'>[]) =>
+  computed<boolean>((before = false) => before || answers.every(({ state }) => state !== 'waiting'))
 
 /**
  * What the gateway answers to one question, asked at once; `later` leaves the first time to the page, for instance to
