@@ -40,7 +40,7 @@ test('a message is read by opening it; chosen ones are marked and deleted at onc
   await expect(app.top.getByText('已选择')).toBeHidden()
 })
 
-test('filters narrow the messages, and nothing stays chosen that they hide', async ({ app }) => {
+test('filters narrow the messages, and nothing stays chosen that has left the list', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/transaction/message', { type: 0 })
   const pick = async (filter: string, option: string) => {
@@ -56,6 +56,11 @@ test('filters narrow the messages, and nothing stays chosen that they hide', asy
   await pick('全部消息', '未读消息')
   await expect(app.top.getByText('已选择0')).toBeVisible()
   await expect(cards(app)).toHaveCount(4)
+  await app.top.getByText('全选').click()
+  await cards(app).first().getByRole('button').click()
+  await app.expectPage('pages/transaction/components/newsDetails')
+  await page.goBack()
+  await expect(app.top.getByText('已选择3')).toBeVisible()
   await pick('全部工作台', '财务中心')
   await expect(cards(app)).toHaveCount(1)
   await app.top.getByRole('button', { name: '完成' }).click()
@@ -128,7 +133,12 @@ test('the way from the manual to the worktable is for certified people', async (
   await page.getByRole('button', { name: '去个人认证' }).click()
   await app.expectPage('pages/login/personalCertification')
 
-  await app.login(BUYER)
+  // certified since the app has read who it is
+  await app.login(BUYER, () =>
+    page.evaluate((key) => {
+      localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), authStatus: 2 }))
+    }, 'CapacitorStorage.userDto'),
+  )
   await app.open('pages/transaction/helpCenter')
   await app.top.getByText('返回工作台').click()
   await app.expectPage('pages/worktable/index')
@@ -136,7 +146,8 @@ test('the way from the manual to the worktable is for certified people', async (
 
 test('the chat is told who asks, whatever the company is called', async ({ app }) => {
   await app.login(SELLER)
-  await app.open('pages/customer/customer')
+  await app.top.getByRole('button', { name: '联系客服' }).press('Enter')
+  await app.expectPage('pages/customer/customer')
   const address = await app.top.locator('iframe').getAttribute('src')
   expect([...new URL(address!, 'http://app').searchParams]).toEqual([
     ['userName', '沈知远'],
