@@ -105,9 +105,11 @@ test('a wrong amount is emptied when it is left, and when another level is to fo
   await app.top.getByText('适用于采购合同用印审批设置').click()
   const amount = app.top.getByPlaceholder('请输入')
   await amount.fill('12.5')
-  await amount.blur()
+  // the tap leaves the field first, and must not save the flow without its amount
+  await app.top.getByRole('button', { name: '保存设置' }).click()
   await expect(app.page.getByText('金额必须为正整数且只能有两位小数')).toBeVisible()
   await expect(amount).toHaveValue('')
+  expect(await app.gateway.calls('orderApi.sealApprovalSave')).toHaveLength(0)
 
   await app.open(SETTINGS, { tabsCurrent: 2 })
   const second = app.top.getByRole('region', { name: '第2级' })

@@ -82,6 +82,23 @@ describe('choosing materials', () => {
     }
   })
 
+  it('nothing is sent without a quantity that was taken out, and the reason is said again', async () => {
+    const materials = useMaterials({ num: { ...quantity, empty: undefined } })
+    await draw(materials, rowsOf(5, 5))
+    materials.choose(['1', '2'])
+    await type('6')
+    // as a tap on the button does, which takes the focus first
+    await leave()
+    expect(materials.take('num')).toBeUndefined()
+    expect(warnings()).toEqual(['too much', 'too much'])
+    await type('4')
+    await leave()
+    expect(materials.take('num')).toEqual([
+      { id: '1', num: '4' },
+      { id: '2', num: 5 },
+    ])
+  })
+
   it('what stands in a field at first goes out as the number it is; a zero that nobody typed is no quantity', async () => {
     const materials = useMaterials({ num: quantity })
     await draw(materials, rowsOf(1, 2, 3, 0))

@@ -5,6 +5,8 @@ import type { Refusal } from '@/request/refusal'
 export interface Level {
   /** The largest amount that it may pass, in yuan, as typed. */
   appMoney: string
+  /** Why the amount that the user had typed was taken out. */
+  refusal?: string
   /** It may pass any amount. */
   isMaximum: boolean
   people: ApprovalSignatory[]
@@ -105,3 +107,10 @@ export function wrongAmount({ appMoney }: Level): string | undefined {
   if (!appMoney) return NO_AMOUNT
   return AMOUNT.test(appMoney) && Number(appMoney) > 0 ? undefined : NOT_AN_AMOUNT
 }
+
+/**
+ * Why an amount is missing that the user had typed. A tap on a button leaves the field first; without this it would save the
+ * flow without the amount, or only say that it is missing.
+ */
+export const refusalIn = ({ levels }: Flow): string | undefined =>
+  levels.find(({ appMoney, isMaximum, refusal }) => refusal && !appMoney && !isMaximum)?.refusal

@@ -50,7 +50,9 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
   })
   const chosen = computed(() => {
     const ids = new Set(materials.chosen)
-    return materials.entries.filter(({ row }) => ids.has(row.id)).map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '' }))
+    return materials.entries
+      .filter(({ row }) => ids.has(row.id))
+      .map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '', refusal: materials.refusalOf('amount', row) }))
   })
   return { materials, chosen, total: computed(() => sumOf(chosen.value.map(({ amount }) => amount))) }
 }

@@ -66,6 +66,8 @@ export function useMaterials<Row extends Material, Key extends string>(
   // both outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
+  const refusals = new Map<string, string>()
+  const placeOf = (key: string, { id }: Row) => `${key} ${id}`
   const isRead = ref(false)
   let whole = true
 
@@ -92,6 +94,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   function enter({ row, numbers }: Entry<Row>, key: string, number: Amount) {
     // Vant's field gives a number back as text as soon as it is drawn, which is no input of the user
     if (String(numbers[key] ?? '') === String(number)) return
+    refusals.delete(placeOf(key, row))
     numbers[key] = number
     entered.set(row.id, numbers)
   }
@@ -103,13 +106,21 @@ export function useMaterials<Row extends Material, Key extends string>(
     if (!isBlank(number)) {
       const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : number === '0' ? zero : ''
       if (fault) {
+        const refusal = typeof fault === 'string' ? fault : fault(row)
+        refusals.set(placeOf(key, row), refusal)
         numbers[key] = ''
-        tell(typeof fault === 'string' ? fault : fault(row))
+        tell(refusal)
         return
       }
     } else if (!alwaysEmptiesOthers) return
     for (const other of keys) if (other !== key) numbers[other] = ''
   }
+
+  /**
+   * Why the number that the user had typed was taken out. A tap on the button that sends leaves the field first, and would
+   * otherwise only say that the quantity is missing.
+   */
+  const refusalOf = (key: string, row: Row) => refusals.get(placeOf(key, row))
 
   /** Whether any row is chosen. If not, the user is told. */
   function hasChosen(key: Key): boolean {
@@ -121,16 +132,16 @@ export function useMaterials<Row extends Material, Key extends string>(
   /** The chosen rows with this quantity, in the order of the list. Undefined if one is missing; the user is told then. */
   function take(key: Key): IdAndNum[] | undefined {
     if (!hasChosen(key)) return undefined
-    const { empty } = quantities[key]
-    const list = entries.value
-      .filter(({ row }) => chosen.value.includes(row.id))
-      .map(({ row, numbers }) => ({ id: row.id, num: numbers[key] as Amount }))
-    if (!empty || !list.some(({ num }) => isBlank(num))) return list
-    warn(empty)
+    const list = entries.value.filter(({ row }) => chosen.value.includes(row.id))
+    const blank = list.filter(({ numbers }) => isBlank(numbers[key]))
+    const refusal = blank.map(({ row }) => refusalOf(key, row)).find(Boolean)
+    const fault = refusal ?? (blank.length ? quantities[key].empty : undefined)
+    if (!fault) return list.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
+    warn(fault)
     return undefined
   }
 
-  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, hasChosen, take })
+  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, refusalOf, hasChosen, take })
 }
 
 /** The part that `<MaterialChoice>` draws. */
