@@ -156,8 +156,9 @@ export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['r
 
 /** The same again, after somebody has turned it down. */
 export function applyAgain(world: World, order: Order, application: InvoiceApplication, chosen: ApplyAmount[]): void {
+  const rows = read(world, order, chosen)
   if (!finishTodos(world, application.id, 96, 97).length) throw refuse('该申请已重新提交')
-  Object.assign(application, { rows: read(world, order, chosen), status: 10, passes: [], time: now() })
+  Object.assign(application, { rows, status: 10, passes: [], time: now() })
   askLevel(world, order, application)
 }
 
