@@ -84,8 +84,12 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await app.top.getByLabel('发票张数').fill('4')
     await button(app, '连续号码快速填写').click()
     await app.top.getByLabel('起始号码').fill('24330998')
-    await app.top.getByLabel('终止号码').fill('24331002')
+    await app.top.getByLabel('终止号码').fill('24331001')
     await button(app, '生成').click()
+    await expect(app.top.getByText('共4张')).toBeVisible()
+    // another end is not filled in before it has been seen
+    await app.top.getByLabel('终止号码').fill('24331002')
+    await button(app, '确认填入').click()
     await expect(app.top.getByText('共5张')).toBeVisible()
     await button(app, '删除24331000').click()
     await button(app, '确认填入').click()
