@@ -141,6 +141,10 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
 
   await app.top.getByRole('button', { name: '更多' }).click()
   await app.expectPage('pages/purchaseCenter/orderList')
+  // whoever comes back sees newer figures of the same year
+  await page.goBack()
+  const years = async () => (await app.gateway.calls('orderApi.yearPurchaseNum')).map(({ body }) => body.year)
+  await expect.poll(years).toEqual([year, year - 5, year - 5])
 })
 
 test('figures that could not be read are no zeros; they are read again, and those that the answer lacks are zeros', async ({ app }) => {
