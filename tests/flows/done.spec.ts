@@ -140,6 +140,31 @@ test('a payment that has been applied for at its order is not applied for once m
   await expect(button(app, '已申请支付')).toBeDisabled()
 })
 
+test('who comes to a reminder that a colleague has dealt with meanwhile reads so, and has nothing to send', async ({ app }) => {
+  await openTab(app, BUYER, '采购中心')
+  await app.top.getByText('申请支付').first().click()
+  await expect(button(app, '申请支付')).toBeEnabled()
+  const queue = await app.page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.doneList')!))
+  expect(queue[1]).toMatchObject({ code: 9, type: 'substituteOrder' })
+  for (const { id } of await app.gateway.ask('orderApi.proportionInfoQuick', { query: { orderId: queue[1].id, type: 1 } })) {
+    await app.gateway.ask('orderApi.quickOrderApplyPayment', { body: { id, payExpectTime: '2030-01-03' } })
+  }
+  await button(app, '下一条').click()
+  await expect(button(app, '已申请支付')).toBeDisabled()
+
+  await openTab(app, SELLER, '业务中心')
+  const voucher = {
+    id: '300881',
+    logisticsType: 2,
+    invoicePhotoList: [{ fileName: '1.png', fileType: 'png', fileUrl: '/qvra-files/1.png' }],
+  }
+  await app.gateway.ask('orderApi.invoiceUploadQuickSub', { body: voucher })
+  await app.top.locator('.reminder', { hasText: '上传发票凭证' }).first().click()
+  await app.expectPage('pages/worktable/done/doneInvoiceVoucher')
+  await expect(button(app, '已开票')).toBeDisabled()
+  await expect(app.top.getByText('物流单号')).toBeHidden()
+})
+
 test('a customer is reminded of what is owed', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/moneyManagement')
