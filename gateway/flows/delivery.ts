@@ -39,7 +39,9 @@ export interface Sending {
 /** The seller puts goods together for a shipment. */
 export function shipGoods(world: World, order: Order, chosen: IdAndNum[], sending: Sending): ShipmentNote {
   const left = (goodsId: string) => leftOf(world, order, byId(order.goods, goodsId, '物料'))
-  const rows = chosenGoods(chosen, left, '本次发货数量').map(([goodsId, sent]) => noteRow(goodsId, sent))
+  // whoever chooses all goods also chooses those that have gone already
+  const wanted = chosen.filter(({ num }) => num !== 0)
+  const rows = chosenGoods(wanted, left, '本次发货数量').map(([goodsId, sent]) => noteRow(goodsId, sent))
   const note = write(world, order, rows, false)
   send(world, order, note, sending)
   closeShipping(world, order)

@@ -116,6 +116,22 @@ test('a search that ends with the tap on the button takes nothing out of the shi
   expect(sent!.body.idAndNumVoList).toHaveLength(2)
 })
 
+test('once some goods have gone, all that is left can be shipped together', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  await app.top.locator('.material').first().getByRole('checkbox').click()
+  await button(app, '确定').click()
+  await title(app, '备货完成')
+  await button(app, '返回').last().click()
+  await app.openTodo('客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  await button(app, '全选').click()
+  await button(app, '确定').click()
+  await title(app, '备货完成')
+  const [, sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+  expect(sent!.body.idAndNumVoList).toMatchObject([{ num: 0 }, { num: 310 }])
+})
+
 test('a fault is appealed, the appeal is turned down, and the goods are sent again', async ({ app }) => {
   await openTodo(app, SELLER, '客户反馈收货数量异常，请处理。')
   await button(app, '申诉').click()
