@@ -23,7 +23,7 @@ export const optionsOnePayType = numbered(CHOOSE, '月结付款', '签收发票�
 /** When one instalment is due. */
 export const optionsPayType = numbered(CHOOSE, '合同签订后', '票到后', '货到后', '验收后', '预验收后', '过质保期后')
 
-/** When an invoice is issued. The order form puts the instalment and the days in place of the two "*". */
+/** When an invoice is issued. The two "*" stand for the instalment and the days, which have fields of their own. */
 export const optionsInvoiceType = numbered(
   CHOOSE,
   '验收后',

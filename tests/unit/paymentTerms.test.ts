@@ -39,7 +39,7 @@ describe('the shares of a price', () => {
 })
 
 describe('the terms of payment', () => {
-  const batch = (payProportion: number, payNodeTime: number | string, dayNum: number | string) => ({
+  const batch = (payProportion: number | string, payNodeTime: number | string, dayNum: number | string) => ({
     payProportion,
     payNodeTime,
     dayNum,
@@ -47,7 +47,12 @@ describe('the terms of payment', () => {
   })
 
   it('come back as they were read, with amounts that follow the shares', () => {
-    const terms = readPaymentTerms({ paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtoList: [batch(60, 1, 5), batch(40, 4, 30)] })
+    const terms = readPaymentTerms({
+      paymentType: 2,
+      payInfoDisposableDto: null,
+      payInfoBatchDtoList: [batch(60, 1, 5), batch('40.00', 4, 30)],
+    })
+    expect(sumOfShares(terms.batches)).toBe(100)
     const [first, second] = terms.batches
     expect(
       writePaymentTerms(

@@ -1,7 +1,7 @@
 import type { Amount, OrderInvoiceTerm, OrderPayInfo, PayInfoEditBody } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { optionsOnePayType, optionsPayType, payAndInvoice } from '@/utils/options'
-import { blankShare, shareOf, sumOfShares, type ShareRow } from './shares'
+import { blankShare, readShare, shareOf, sumOfShares, type ShareRow } from './shares'
 
 /** When an order is paid, as a form holds it. Both kinds are kept, so that switching between them loses nothing. */
 export interface PaymentTerms {
@@ -35,8 +35,7 @@ const text = (value: unknown) => String(value ?? '')
 /** Reads the gateway's terms into the form. Terms that were never agreed get one blank row. */
 export function readPaymentTerms({ paymentType, payInfoDisposableDto: once, payInfoBatchDtoList }: Partial<OrderPayInfo>): PaymentTerms {
   const batches = (payInfoBatchDtoList ?? []).map(({ payProportion, payNodeTime, dayNum }) => ({
-    ...blankShare(),
-    share: text(payProportion),
+    share: readShare(payProportion),
     node: payNodeTime ?? '',
     days: text(dayNum),
   }))

@@ -1,5 +1,6 @@
 import type { FieldRule } from 'vant'
 import type { Amount } from '@/records'
+import { readAmount } from '@/utils/common'
 import { matches, required } from '@/utils/rules'
 
 // Payments and invoices both split the price of an order: each row takes a share of it, in whole percent.
@@ -10,6 +11,9 @@ export interface ShareRow {
 }
 
 export const blankShare = (): ShareRow => ({ share: '' })
+
+/** Of an answer, which may have 30 % as "30.00". */
+export const readShare = (share: Amount | undefined) => String(readAmount(share) ?? '')
 
 const SHARE = /^([1-9]\d?|100)$/
 

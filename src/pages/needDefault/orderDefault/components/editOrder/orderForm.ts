@@ -16,7 +16,7 @@ import type {
 import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
 import { areTermsComplete, AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
-import { blankShare, sumOfShares, type ShareRow } from '../../shares'
+import { blankShare, readShare, sumOfShares, type ShareRow } from '../../shares'
 
 // The fields of the form that changes an order, as the gateway gave them or the user typed them.
 
@@ -150,7 +150,6 @@ export const isProject = ({ order }: Pick<OrderForm, 'order'>) => order.isPurcha
 // Reading
 
 export const readSubject = ({ deliverablesName, totalPrice, nodeTime, deliveryDate, dayNum }: OrderTarget): Subject => ({
-  ...blankSubject(),
   name: text(deliverablesName),
   price: totalPrice ?? '',
   term: nodeTime ?? '',
@@ -158,8 +157,7 @@ export const readSubject = ({ deliverablesName, totalPrice, nodeTime, deliveryDa
 })
 
 export const readInvoice = (term: OrderInvoiceTerm): Invoice => ({
-  ...blankInvoice(),
-  share: text(term.invoiceProportion),
+  share: readShare(term.invoiceProportion),
   type: term.invoiceType ?? '',
   rate: term.invoiceTaxRate ?? '',
   condition: term.invoiceConditionType ?? '',
