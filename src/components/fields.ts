@@ -18,6 +18,9 @@ export const unit = (label: string, value: Amount | null | undefined, sign: stri
 /** The day alone, without its time. */
 export const date = (label: string, value: string | null | undefined): Field => ({ label, value: String(value || '').slice(0, 10) || '/' })
 
+export const address = (label: string, region: string | undefined, street: string | undefined): Field =>
+  text(label, [region, street].filter(Boolean).join(' '))
+
 /** The names of files, which can't be opened. */
 export const files = (label: string, list: readonly FileInfo[] | undefined): FieldRow => ({ label, value: '/', files: list })
 

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { amount, text } from '@/components/fields'
+import { address, amount, text } from '@/components/fields'
 import type { InvoicePlan, InvoicePlanNode, PayPlan, PayPlanNode } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import type { AskedOrder, OrderDetails } from './order'
@@ -76,7 +76,6 @@ export const supplier = (
 export const customer = (name: string | undefined, person: string | undefined, phone: string | undefined) =>
   company(name, text('客户公司名称', name), text('客户公司负责人', person), text('客户公司联系电话', phone))
 
-export function consignee(name?: string, phone?: string, region?: string, address?: string): Content {
-  const fullAddress = [region, address].filter(Boolean).join(' ')
-  return { lists: [[{ fields: [text('收货人', name), text('联系电话', phone), { ...text('地址', fullAddress), wide: true }] }]] }
-}
+export const consignee = (name?: string, phone?: string, region?: string, street?: string): Content => ({
+  lists: [[{ fields: [text('收货人', name), text('联系电话', phone), { ...address('地址', region, street), wide: true }] }]],
+})
