@@ -119,6 +119,15 @@ test('what could not be read of an order is offered again, and never said to be 
   await expect(collections.getByRole('button', { name: '提醒收款' })).toBeVisible()
 })
 
+test('a right that could not be read is asked for again, and not denied', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'orderApi.getIsAuth', outcome: 'refuse' })
+  await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
+  await app.top.getByRole('button', { name: '货物流转记录' }).click()
+  await app.top.getByRole('button', { name: '重新加载' }).click()
+  await expect(app.top.getByRole('button', { name: '确认收货' })).toBeEnabled()
+})
+
 test('an order that was refused is read again with all that depends on it', async ({ app }) => {
   await app.login(BUYER)
   await app.gateway.next({ call: 'orderApi.quickBusinessDetails', outcome: 'refuse' })

@@ -15,13 +15,14 @@ const shipmentLoaders = {
   other: [orderApi.logisticsInfo, orderApi.carInfo],
 } as const
 
-/** Parcels and trucks on their way. `right` tells whether this user may confirm their receipt. */
-export const shipments = (family: Family, right = async (_id: string) => true): PanelKind => ({
+/** Parcels and trucks on their way. `mayReceive` asks whether this user may confirm their receipt. */
+export const shipments = (family: Family, mayReceive?: typeof orderApi.getIsAuth): PanelKind => ({
   title: '货物流转记录',
   tabs: ['物流', '包车'],
   async load(id) {
     const [loadParcels, loadTrucks] = shipmentLoaders[family]
-    const [parcels, trucks, canReceive] = await Promise.all([loadParcels({ id }), loadTrucks({ id }), right(id)])
+    const [parcels, trucks, canReceive] = await Promise.all([loadParcels({ id }), loadTrucks({ id }), mayReceive?.({ id }) ?? true])
+    if (refused(canReceive)) return canReceive
     return {
       lists: [drawn(parcels, (row) => parcel(family, row, canReceive)), drawn(trucks, (row) => truck(family, row, canReceive))],
     }
@@ -34,10 +35,6 @@ export const shipments = (family: Family, right = async (_id: string) => true): 
 const planType = (order: OrderDetails) => (order.isPlatform ? 1 : 3)
 /** Payments and invoices can be applied for once the company has approved the order. */
 const isApproved = (order: OrderDetails) => order.companyStatus === 3
-
-async function mayReceive(id: string): Promise<boolean> {
-  return (await orderApi.getIsAuth({ id })) === true
-}
 
 export const quickPanels = {
   supplier: {
@@ -65,7 +62,7 @@ export const quickPanels = {
       invoices(await orderApi.invoiceInfo({ id, type: planType(order) }), (node) => boughtInvoice('quick', node, isApproved(order))),
     ),
   },
-  shipments: { ...shipments('quick', mayReceive), foot: ReceiptState },
+  shipments: { ...shipments('quick', orderApi.getIsAuth), foot: ReceiptState },
   goods: { title: '货物信息', load: async (id) => list(await orderApi.goodsInfo({ id }), goods) },
 } satisfies Record<string, PanelKind>
 
