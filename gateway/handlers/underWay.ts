@@ -22,7 +22,7 @@ import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
 import { awaitsReceipt, isBinding, isQuick, statusName, type Order } from '../world/orders'
-import { isToPlace } from '../world/todos'
+import { PLACING, waitingTodo } from '../world/todos'
 
 /** Who buys for those who order through an agent. */
 const AGENT = { companyId: '203', name: '高远岚', phone: '0574-86110203' }
@@ -177,8 +177,9 @@ function find({ world, company, query }: Call, id: unknown = query.id ?? query.o
 
 /** The seller answers for its side; at the buyer's a level approves, or the purchaser places the order or sends it back. */
 function decide({ world, me, company }: Call, order: Order, verdict: Verdict): void {
+  const mayPlace = PLACING.some((code) => waitingTodo(world, order.id, code)?.personIds.includes(me.id))
   if (order.sellerId === company?.id) answerOrder(world, order, verdict)
-  else if (!isToPlace(world, order.id)) approveOrder(world, order, me.id, verdict)
+  else if (!mayPlace) approveOrder(world, order, me.id, verdict)
   else if (verdict.passed) placeOrder(world, order, me.id)
   else refuseOrder(world, order, verdict.reason ?? '')
 }

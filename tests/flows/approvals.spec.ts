@@ -63,6 +63,32 @@ test('nobody approves an order that could not be read, until it has been read ag
   await decidesOnceRead()
 })
 
+test('a rejection that has not arrived is not lost by going back; an order that has been decided is read anew', async ({ app, page }) => {
+  await app.login(APPROVER)
+  await app.open('pages/worktable/approveIndex')
+  await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
+  const reason = app.top.getByPlaceholder('请输入拒绝原因')
+  const reject = async () => {
+    await app.top.getByRole('button', { name: '驳回' }).click()
+    await reason.fill('单价高于上月合同')
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText('连接超时')).toBeVisible()
+  }
+  await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'silence' })
+  await reject()
+  await app.top.getByLabel('返回').click()
+  await page.getByRole('dialog').filter({ hasText: '确认放弃吗' }).getByRole('button', { name: '取消' }).click()
+
+  // the gateway rejects the order, and only its answer is lost
+  await page.route('**/order/audit/pass', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await reject()
+  await app.top.getByRole('button', { name: '通过' }).click()
+  await expect(page.getByText('该订单已处理')).toBeVisible()
+  await expect(app.top.locator('dd', { hasText: '单价高于上月合同' })).toBeVisible()
+  await app.top.getByLabel('返回').click()
+  await app.expectPage('pages/worktable/approveIndex')
+})
+
 test('an order is decided also where the gateway has nothing to tell of it', async ({ app, page }) => {
   const faults: string[] = []
   page.on('pageerror', ({ message }) => faults.push(message))
@@ -101,13 +127,15 @@ test('the filter chooses the kind of orders and of contracts; a reset empties wh
   expect((await app.gateway.calls('orderApi.approveQuickList')).at(-1)!.body).toMatchObject({ status: 4, projectName: '' })
 })
 
-test('an order is kept as a PDF; a failed try says so and can be repeated', async ({ app, page }) => {
+test('an order is kept as a PDF once it has been read; a failed try says so and can be repeated', async ({ app, page }) => {
   await app.login(APPROVER)
+  await app.gateway.next({ call: 'orderApi.quickPurchaseDetails', outcome: 'refuse' })
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await expect(app.top.getByText('合同内容审核人')).toBeVisible()
   await app.gateway.next({ call: 'upload', outcome: 'refuse' })
   await app.top.getByRole('button', { name: '下载' }).click()
   await expect(page.getByText('生成失败')).toBeVisible()
+  await expect(app.top.locator('dd').first()).toHaveText(/^KC/)
 
   // the picture is drawn from a copy of the page, which reads the styles anew; on phones that takes its time
   await page.route('**/*.css', async (route) => {
