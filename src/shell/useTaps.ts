@@ -1,8 +1,7 @@
 import { ref, watch } from 'vue'
 import { loadingHolds } from '@/platform/loading'
 import { currentPage, standOf } from '@/platform/navigation'
-
-const DOUBLE_TAP = 400
+import { DOUBLE_TAP } from '@/platform/taps'
 
 /** Keeps taps from hitting the wrong thing when the page changes under the finger. */
 export function useTaps() {

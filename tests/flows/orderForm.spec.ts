@@ -80,7 +80,8 @@ test('an order is completed with a spreadsheet; what is missing is shown, and no
   await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(3)
   // what the old list had sent elsewhere is gone with it
   await expect(app.page.getByText('特殊交货地址包含的物料已减少，请核对')).toBeVisible()
-  await object.getByRole('button', { name: '删除', exact: true }).last().click()
+  // the second tap meets the next one
+  await object.getByRole('button', { name: '删除', exact: true }).first().dblclick({ delay: 50 })
   await object
     .locator('input[type=file]')
     .setInputFiles({ name: 'old.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('old') })
