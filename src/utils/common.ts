@@ -101,6 +101,9 @@ export function readAmount(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined
 }
 
+/** For fields: an amount that is copied has commas, as in "8,231.89". */
+export const withoutCommas = (amount: string) => amount.replace(/[,，]/g, '')
+
 /** The number at the start of a value, rounded to cents; empty when there is none. */
 export function keepTwoDecimal(value: number | string | null | undefined): number | '' {
   const number = parseFloat(String(value))

@@ -32,7 +32,11 @@ describe('writing invoices', () => {
       invoiceCodeList: '24330601',
     }
     const body = saveBody(
-      { chosen: [{ row, amount: '100' }], paper: withNumbers(readPaper(known), '24330602,24330603'), electronic: electronic('40') },
+      {
+        chosen: [{ row, amount: '100' }],
+        paper: withNumbers(readPaper(known), '24330602,24330603'),
+        electronic: { ...electronic('40'), invoiceCodeList: '88001234，88001235、\n88001236 ' },
+      },
       { applyId: '5', invoiceId: '' },
     )
     expect(body).toMatchObject({
@@ -41,7 +45,7 @@ describe('writing invoices', () => {
       idAndInvoiceAmountVoList: [{ id: '1', invoiceAmount: '100', applyAmount: 100, materialName: '伺服电机', taxRate: 13 }],
       invoiceInfoDtoList: [
         { id: '7', isMaster: 1, invoiceApplication: 1, invoiceCodeList: '24330601,24330602,24330603', isSaveReceiver: '' },
-        { invoiceApplication: 2, amountIncludingTax: '40', fileList: [] },
+        { invoiceApplication: 2, amountIncludingTax: '40', invoiceCodeList: '88001234,88001235,88001236', fileList: [] },
       ],
     })
     // nobody has said yet how it travels

@@ -88,11 +88,14 @@ export const receiverBody = ({
   isSaveReceiver: isSaveReceiver || '',
 })
 
+/** Between the numbers that they type, people put what their keyboard has. */
+const SEPARATORS = /[\s,，、;；]+/
+
 const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: InvoiceForm) => ({
   ...known,
   amountIncludingTax,
   invoiceCount,
-  invoiceCodeList,
+  invoiceCodeList: invoiceCodeList.split(SEPARATORS).filter(Boolean).join(),
 })
 
 /** The amount of an application's row that has not been invoiced yet. */
