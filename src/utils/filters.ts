@@ -12,6 +12,9 @@ export function phoneNumFilter(number: string | number | null | undefined): stri
   return String(number ?? '').replace(/^(.{3})\d+(.{4})$/, '$1****$2')
 }
 
+/** The first character of a name. An emoji or a rare character takes two code units. */
+export const initialOf = (name: string | null | undefined): string => [...(name ?? '')][0] ?? ''
+
 /** "/" in place of a missing value. */
 export function valueFilter<T>(value: T): T | '/' {
   const missing = value === undefined || value === null || value === '' || value === 0 || value === false || value === '无操作'

@@ -1,5 +1,6 @@
 import encodeQR from 'qr'
 import type { Invitation } from '@/records'
+import { initialOf } from '@/utils/filters'
 
 /** The QR code of a text, in the middle of a white square. */
 export function drawCode(text: string): HTMLCanvasElement {
@@ -42,7 +43,7 @@ export function drawPoster({ fullName, mobile, invitationCode }: Partial<Invitat
   pen.fillStyle = '#E2F1FF'
   pen.arc(37, 37, 25, 0, 2 * Math.PI)
   pen.fill()
-  write([...(fullName ?? '')][0] ?? '', 16, '#2780FC', 30, 37)
+  write(initialOf(fullName), 16, '#2780FC', 30, 37)
   write(`姓名：${fullName || '/'}`, 14, '#2E3033', 70, 28)
   write(`手机号：${mobile || '/'}`, 14, '#2E3033', 70, 50)
   write('扫码注册，即可加入Quvera平台', 14, '#919499', middle, 91)
