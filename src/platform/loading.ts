@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import type { LivePage } from './livePage'
-import { currentPage, standOf } from './navigation'
+import { currentPage, isOpen } from './navigation'
 
 /** Calls that follow each other make one wait, and the second of two quick taps sends nothing. */
 const HOLD_AFTER = 400
@@ -64,7 +64,7 @@ function waitAnew(): void {
 watch(
   currentPage,
   () => {
-    for (const wait of waits) if (wait.page && standOf(wait.page).layer === 'leaving') end(wait)
+    for (const wait of waits) if (wait.page && !isOpen(wait.page)) end(wait)
   },
   { flush: 'sync' },
 )

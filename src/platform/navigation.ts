@@ -47,6 +47,9 @@ export function standOf(page: LivePage): { depth: number; layer: 'front' | 'next
   return { depth, layer: above === 0 ? 'front' : above === 1 ? 'next' : 'away' }
 }
 
+/** Whether the user looks at this page, or can go back to it. */
+export const isOpen = (page: LivePage) => stack.value.includes(page)
+
 /** The pages to which the user can go back from this one, the nearest first. */
 export const pagesUnder = (page: LivePage): LivePage[] => stack.value.slice(0, Math.max(0, stack.value.indexOf(page))).reverse()
 
@@ -124,7 +127,7 @@ export async function goBack(): Promise<'held' | 'closed' | 'bottom'> {
  */
 export function showChanges(actedOn: LivePage): void {
   const page = currentPage.value
-  if (page && page.key < actedOn.key && !stack.value.includes(actedOn)) void run(page, 'show')
+  if (page && page.key < actedOn.key && !isOpen(actedOn)) void run(page, 'show')
 }
 
 function push(route: Route | undefined, query: Query): boolean {

@@ -3,6 +3,9 @@ import { loadingHolds } from '@/platform/loading'
 import { currentPage, standOf } from '@/platform/navigation'
 import { DOUBLE_TAP } from '@/platform/taps'
 
+/** What leads away from a page: the arrow in the title bar, and the other tabs. */
+const WAYS_OUT = '.bar > * .back, .tab-bar > :not(.van-tabbar-item--active)'
+
 /** Keeps taps from hitting the wrong thing when the page changes under the finger. */
 export function useTaps() {
   /** True while a tap takes the focus from a field. A question that this opens must not keep the tap from its target. */
@@ -24,11 +27,11 @@ export function useTaps() {
     },
   )
 
-  /** While a call hangs the user can still go back: the arrow in the title bar works through the layer that holds back taps. */
-  function tapArrow({ clientX, clientY }: MouseEvent) {
+  /** While a call hangs the user can still leave the page: the ways out work through the layer that holds back taps. */
+  function leaveThrough({ clientX, clientY }: MouseEvent) {
     const [, below] = document.elementsFromPoint(clientX, clientY)
-    below?.closest<HTMLElement>('.bar > * .back')?.click()
+    below?.closest<HTMLElement>(WAYS_OUT)?.click()
   }
 
-  return { tapping, settling, press, release, tapArrow }
+  return { tapping, settling, press, release, leaveThrough }
 }
