@@ -42,6 +42,9 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
   }
 }
 
+/** Whether something stands on a page that the user has typed and not sent. */
+export const holdsTyped = ({ forms }: LivePage) => [...forms].some((form) => form.changed())
+
 /** Runs what a page does at a moment, and waits for it. */
 export async function run(page: LivePage | undefined, moment: Moment): Promise<unknown[]> {
   if (page && moment === 'button') page.tappedEarly = page.hooks.button.size === 0

@@ -112,7 +112,11 @@ const needsLogin = (token: string) => !!token || !currentPage.value?.route.guest
 
 /** Ends the session once, even if several calls are refused for it. */
 async function endSession(message: string): Promise<void> {
-  if (useLoginStore().isLoggedIn) loginOrOutSaveData({ phone: '', code: '' }, '', '')
+  const login = useLoginStore()
+  if (login.isLoggedIn) {
+    login.expired = login.actor
+    loginOrOutSaveData({ phone: '', code: '' }, '', '')
+  }
   if (leaving) return
   leaving = true
   await leave(message)

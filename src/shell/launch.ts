@@ -3,9 +3,9 @@ import { Keyboard } from '@capacitor/keyboard'
 import { watch } from 'vue'
 import { device } from '@/platform/device'
 import { clearOpenedFiles } from '@/platform/files'
-import { currentPage, replace } from '@/platform/navigation'
-import { run, type LivePage } from '@/platform/livePage'
+import { holdsTyped, run, type LivePage } from '@/platform/livePage'
 import { loadAside } from '@/platform/loading'
+import { currentPage, livePages, replace } from '@/platform/navigation'
 import { connectPush } from '@/platform/push'
 import { lockOrientation } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
@@ -21,8 +21,12 @@ export function launch(): void {
     void lockOrientation('portrait-primary')
     prepareKeyboard()
   }
-  // now, and when a session ends
-  watch(() => useLoginStore().isLoggedIn, clearOpenedFiles, { immediate: true })
+  // now, and when a session ends, unless a form that waits for its user shows them
+  watch(
+    () => useLoginStore().isLoggedIn,
+    () => livePages.some(holdsTyped) || clearOpenedFiles(),
+    { immediate: true },
+  )
   void checkUpdate(false)
   restoreLoginPhone()
   watch(currentPage, keepGuestsOut)
@@ -50,9 +54,12 @@ function prepareKeyboard() {
   Keyboard.setAccessoryBarVisible({ isVisible: true }).catch((error: unknown) => console.warn('no bar above the keyboard', error))
 }
 
-/** Guests are sent to the login before they fill in a form that the gateway would refuse. Going back leads to where they were. */
+/**
+ * Guests are sent to the login before they fill in a form that the gateway would refuse. Going back leads to where they were,
+ * also to what they had typed when their session ended.
+ */
 function keepGuestsOut(page: LivePage | undefined) {
-  if (page && !page.route.guests && !useLoginStore().isLoggedIn) replace('pages/login/index')
+  if (page && !page.route.guests && !useLoginStore().isLoggedIn && !holdsTyped(page)) replace('pages/login/index')
 }
 
 /** Restores the last number for the login pages. The session itself is in the store already. */

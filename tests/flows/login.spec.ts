@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BUYER, NOT_CERTIFIED, expect, test } from '../support/app'
+import { APPROVER, BUYER, NOT_CERTIFIED, expect, test, type App } from '../support/app'
 
 const NEWCOMER = '13900000077'
 const CODE = '246810'
@@ -79,7 +79,14 @@ test('who has only a user record left, as on a new phone, is a guest; what is no
   }
 })
 
-test('a guest who founds a company is shown the way to the login, and finds the name again on the way back', async ({ app, page }) => {
+/** From the login page, with the number that stands there. */
+async function logInByCode({ top }: App) {
+  await top.getByRole('checkbox').click()
+  await top.getByText('验证码登录').click()
+  await top.getByLabel('验证码', { exact: true }).fill(CODE)
+}
+
+test('a guest who founds a company is shown the way to the login, and finds the name again afterwards', async ({ app, page }) => {
   const { top } = app
   const name = top.getByPlaceholder('请输入工商局注册公司的全名')
   await app.open('pages/worktable/createCompany')
@@ -92,6 +99,12 @@ test('a guest who founds a company is shown the way to the login, and finds the 
   await page.goBack()
   await app.expectPage('pages/worktable/createCompany')
   await expect(name).toHaveValue('海门潮声有限公司')
+  await top.getByRole('button', { name: '创建', exact: true }).click()
+  await page.getByRole('button', { name: '去登录' }).click()
+  await top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  await logInByCode(app)
+  await app.expectPage('pages/worktable/createCompany')
+  await expect(name).toHaveValue('海门潮声有限公司')
 })
 
 test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {
@@ -102,6 +115,31 @@ test('a session that has expired ends on the login page, with the last number at
   await expect(app.top.getByText('138****0001')).toBeVisible()
   expect(await stored(app.page, 'userDto')).toBe('')
 })
+
+for (const [who, phone, where] of [
+  ['its user', BUYER, 'pages/my/feedbackSuggestion'],
+  ['nobody else', APPROVER, 'pages/transaction/index'],
+] as const) {
+  test(`what was typed when the session ended waits for ${who}`, async ({ app }) => {
+    const { top } = app
+    await app.login(BUYER)
+    await app.open('pages/my/feedbackSuggestion')
+    await top.getByPlaceholder('请输入标题').fill('发票')
+    await top.getByPlaceholder('请输入内容').fill('写了很久的内容')
+    await app.gateway.next({ call: 'myApi.addFeedback', outcome: 'expire', message: '登录已过期' })
+    await top.getByRole('button', { name: '提交' }).click()
+    await app.expectPage('pages/login/index')
+    await top.getByText('换号').click()
+    await top.getByPlaceholder('请输入手机号码').fill(phone)
+    await logInByCode(app)
+    await app.expectPage(where)
+    await expect(app.page.getByPlaceholder('请输入内容')).toHaveCount(phone === BUYER ? 1 : 0)
+    if (phone !== BUYER) return
+    await top.getByRole('button', { name: '提交' }).click()
+    await expect(app.page.getByText('反馈成功')).toBeVisible()
+    expect((await app.gateway.calls('myApi.addFeedback')).map(({ body }) => body.questionDescribe)).toEqual(['写了很久的内容', '写了很久的内容'])
+  })
+}
 
 test.describe('face login', () => {
   test.beforeEach(async ({ app }) => {

@@ -173,7 +173,9 @@ test('an order of which a part is missing is not sent, and what was typed outliv
   await app.top.getByRole('checkbox').click()
   await app.top.getByText('验证码登录').click()
   await app.top.getByLabel('验证码', { exact: true }).fill('246810')
-  await app.expectPage('pages/transaction/index')
+  await app.expectPage(FORM)
+  await expect(section(app, 'other').getByLabel('备注')).toHaveValue('写了很久的备注')
+  // the inbox closes the form unasked, as a push message or another login may
   await openForm(app, '供应商已修改订单')
   await expect(note).toHaveValue('写了很久的备注')
 })
