@@ -175,7 +175,7 @@ test('an order of which a part is missing is not sent, and what was typed outliv
   await app.top.getByLabel('验证码', { exact: true }).fill('246810')
   await app.expectPage(FORM)
   await expect(section(app, 'other').getByLabel('备注')).toHaveValue('写了很久的备注')
-  // the inbox closes the form unasked, as a push message or another login may
+  // the inbox closes the form unasked, as a login for another company does
   await openForm(app, '供应商已修改订单')
   await expect(note).toHaveValue('写了很久的备注')
 })
