@@ -53,13 +53,16 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
     return new Refusal('unreachable', undefined, '连接超时')
   }
   if (envelope.isSuccess) return envelope.result
-  const message = envelope.message ?? ''
-  if (envelope.code === 401 && token !== undefined && needsLogin(token)) {
-    void endSession(message)
-    return new Refusal('expired', 401, message)
-  }
-  if (!SILENT_MESSAGES.includes(message)) say(message)
-  return new Refusal('refused', envelope.code, message)
+  const refusal = refusalOf(envelope, token)
+  if (refusal.reason === 'refused' && !SILENT_MESSAGES.includes(refusal.message)) say(refusal.message)
+  return refusal
+}
+
+/** Why the gateway said no. If that is because the session has ended, the user is led to the login. */
+export function refusalOf({ code, message = '' }: Envelope, token: string | undefined): Refusal {
+  if (code !== 401 || token === undefined || !needsLogin(token)) return new Refusal('refused', code, message)
+  void endSession(message)
+  return new Refusal('expired', code, message)
 }
 
 async function exchange(method: string, path: string, body: unknown, token: string | undefined): Promise<Envelope> {

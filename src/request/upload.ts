@@ -1,6 +1,6 @@
 import { BASE_URL } from '@/platform/gateway'
 import { useLoginStore } from '@/store/login'
-import { readEnvelope } from './http'
+import { readEnvelope, refusalOf } from './http'
 import { refused, Refusal } from './refusal'
 
 const TIMEOUT = 60_000
@@ -29,20 +29,24 @@ export function sendFile(
     // fetch can't tell how much has been sent
     const request = new XMLHttpRequest()
     request.open('POST', BASE_URL + path)
-    request.setRequestHeader('Authorization', useLoginStore().Authorization)
+    const token = useLoginStore().Authorization
+    request.setRequestHeader('Authorization', token)
     request.timeout = TIMEOUT
     request.upload.onprogress = (event) => onProgress?.(Math.round((event.loaded / event.total) * 100))
-    request.onload = () => resolve(readAnswer(request.responseText))
+    request.onload = () => resolve(readAnswer(request.responseText, token))
     request.onerror = request.ontimeout = request.onabort = () => resolve(new Refusal('unreachable', undefined, '连接超时'))
     signal?.addEventListener('abort', () => request.abort())
     request.send(form)
   })
 }
 
-function readAnswer(text: string): unknown | Refusal {
+function readAnswer(text: string, token: string): unknown | Refusal {
   try {
-    const { code, message, result } = readEnvelope(text)
-    return code === 200 ? result : new Refusal('refused', code, message || FAILED)
+    const envelope = readEnvelope(text)
+    if (envelope.code === 200) return envelope.result
+    // an older session says nothing about the present one
+    const isCurrent = token === useLoginStore().Authorization
+    return refusalOf({ ...envelope, message: envelope.message || FAILED }, isCurrent ? token : undefined)
   } catch {
     return new Refusal('unreachable', undefined, '连接超时')
   }

@@ -124,7 +124,8 @@ export function useUploads(
     if (item.transfer.signal.aborted) return
     if (refused(path)) {
       item.state = 'failed'
-      showToast(path.message)
+      // why a session has ended is said by the login
+      if (path.reason !== 'expired') showToast(path.message)
       return
     }
     const record = recordOf(path, item)
