@@ -146,6 +146,34 @@ test('a face that fails three times is looked at by the platform', async ({ app 
   await app.expectPage('pages/transaction/index')
 })
 
+test('a face check without an answer can be started again', async ({ app }) => {
+  const { top, page } = app
+  await app.login(NOT_CERTIFIED)
+  await app.gateway.next({ call: 'loginApi.resultPersonFace', outcome: 'silence' })
+  await app.open('pages/login/faceAuth', { consumerId: '5005' })
+  await page.getByRole('button', { name: '完成识别' }).click()
+  await top.getByRole('button', { name: '重新识别' }).click()
+  await page.getByRole('button', { name: '完成识别' }).click()
+  await expect(page.getByText('认证成功')).toBeVisible()
+})
+
+test('a photo that is refused because the session has ended arrives after the login', async ({ app }) => {
+  const { top } = app
+  await app.login(NOT_CERTIFIED)
+  await app.open('pages/login/personalCertification')
+  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+  await app.gateway.next({ call: 'upload', outcome: 'expire', message: '登录已过期' })
+  await pick(top, '人像面', photo('portrait.png'))
+  await app.expectPage('pages/login/index')
+  await top.getByRole('checkbox').click()
+  await top.getByText('验证码登录').click()
+  await top.getByLabel('验证码', { exact: true }).fill('246810')
+  await app.expectPage('pages/login/personalCertification')
+  await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
+  await top.getByText('点击重试').click()
+  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+})
+
 test('a face check that is left leads back to the form', async ({ app }) => {
   await app.login(REFUSED)
   await app.open('pages/login/personalCertification')

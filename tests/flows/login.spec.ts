@@ -57,6 +57,15 @@ test('a code that is corrected while the wrong one is being checked is sent as w
   ])
 })
 
+test('a code that got no answer is sent again by a tap', async ({ app }) => {
+  await app.open('pages/login/index')
+  await app.top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  await app.gateway.next({ call: 'loginApi.loginByMobile', outcome: 'silence' })
+  await logInByCode(app)
+  await app.top.getByRole('button', { name: '登录', exact: true }).click()
+  await app.expectPage('pages/transaction/index')
+})
+
 test('a code that was refused can be asked for again after a minute, like every other', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/login/code')

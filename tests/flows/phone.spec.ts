@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { BUYER, expect, test } from '../support/app'
 import { showToCamera } from '../support/camera'
 
@@ -62,17 +63,30 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
   expect(await box.isVisible()).toBe(false)
 })
 
-test('nobody has to wait for a call that hangs: the arrow leads back, and the page below works', async ({ app, page }) => {
+test('nobody has to wait for a call that hangs: the arrow leads back, other tabs open, and the page in front works', async ({ app, page }) => {
+  /** What holds back taps lies over it. */
+  const tap = async (way: Locator) => {
+    await expect(page.getByText('数据加载中')).toBeVisible()
+    // a page that has just opened takes no taps
+    await expect(page.locator('.phone')).not.toHaveClass(/settling/)
+    const { x, y, width, height } = (await way.boundingBox())!
+    await page.mouse.click(x + width / 2, y + height / 2)
+  }
   await app.login(BUYER)
+  await app.settled()
+  await app.gateway.next({ call: 'myApi.invitationData', outcome: 'slow', delay: 60_000 })
+  await app.top.getByRole('tab', { name: '我的' }).click()
+  await app.expectPage('pages/my/index')
+  await tap(app.top.getByRole('tab', { name: '首页' }))
+  await app.expectPage('pages/transaction/index')
+  await app.top.getByLabel('消息').click({ timeout: 10_000 })
+  await app.expectPage('pages/transaction/message')
+
   await app.open('pages/my/address')
   await app.settled()
   await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 60_000 })
   await app.open('pages/my/editAddress', { id: '7401' })
-  await expect(page.getByText('数据加载中')).toBeVisible()
-  // a page that has just opened takes no taps
-  await expect(page.locator('.phone')).not.toHaveClass(/settling/)
-  const arrow = (await app.top.getByRole('button', { name: '返回' }).boundingBox())!
-  await page.mouse.click(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2)
+  await tap(app.top.getByRole('button', { name: '返回' }))
   await app.expectPage('pages/my/address')
   await app.top.getByRole('button', { name: '新增地址' }).click({ timeout: 10_000 })
   await expect(app.top.getByText('删除')).toHaveCount(0)
