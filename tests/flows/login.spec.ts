@@ -14,7 +14,8 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await top.getByText('验证码登录').click()
   await expect(top.getByText('手机号码不正确')).toBeVisible()
   await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
-  await top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  // as an address book writes it
+  await top.getByPlaceholder('请输入手机号码').fill('+86 138-0000 0001')
   await top.getByRole('checkbox').click()
   await expect(top.getByText('请先阅读并同意协议')).toBeHidden()
   await top.getByText('验证码登录').click()
