@@ -147,7 +147,10 @@ for (const [who, phone, where] of [
     if (phone !== BUYER) return
     await top.getByRole('button', { name: '提交' }).click()
     await expect(app.page.getByText('反馈成功')).toBeVisible()
-    expect((await app.gateway.calls('myApi.addFeedback')).map(({ body }) => body.questionDescribe)).toEqual(['写了很久的内容', '写了很久的内容'])
+    expect((await app.gateway.calls('myApi.addFeedback')).map(({ body }) => body.questionDescribe)).toEqual([
+      '写了很久的内容',
+      '写了很久的内容',
+    ])
   })
 }
 

@@ -63,7 +63,10 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
   expect(await box.isVisible()).toBe(false)
 })
 
-test('nobody has to wait for a call that hangs: the arrow leads back, other tabs open, and the page in front works', async ({ app, page }) => {
+test('nobody has to wait for a call that hangs: the arrow leads back, other tabs open, and the page in front works', async ({
+  app,
+  page,
+}) => {
   /** What holds back taps lies over it. */
   const tap = async (way: Locator) => {
     await expect(page.getByText('数据加载中')).toBeVisible()
