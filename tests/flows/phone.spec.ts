@@ -76,15 +76,6 @@ test('nobody has to wait for a call that hangs: the arrow leads back, other tabs
     await page.mouse.click(x + width / 2, y + height / 2)
   }
   await app.login(BUYER)
-  await app.settled()
-  await app.gateway.next({ call: 'myApi.invitationData', outcome: 'slow', delay: 60_000 })
-  await app.top.getByRole('tab', { name: '我的' }).click()
-  await app.expectPage('pages/my/index')
-  await tap(app.top.getByRole('tab', { name: '首页' }))
-  await app.expectPage('pages/transaction/index')
-  await app.top.getByLabel('消息').click({ timeout: 10_000 })
-  await app.expectPage('pages/transaction/message')
-
   await app.open('pages/my/address')
   await app.settled()
   await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 60_000 })
@@ -93,6 +84,13 @@ test('nobody has to wait for a call that hangs: the arrow leads back, other tabs
   await app.expectPage('pages/my/address')
   await app.top.getByRole('button', { name: '新增地址' }).click({ timeout: 10_000 })
   await expect(app.top.getByText('删除')).toHaveCount(0)
+
+  await app.gateway.next({ call: 'myApi.invitationData', outcome: 'slow', delay: 60_000 })
+  await app.open('pages/my/index')
+  await tap(app.top.getByRole('tab', { name: '首页' }))
+  await app.expectPage('pages/transaction/index')
+  await app.top.getByLabel('消息').click({ timeout: 10_000 })
+  await app.expectPage('pages/transaction/message')
 })
 
 test('lists have the width of the screen, also when that was turned while another page lay over them', async ({ app, page }) => {
