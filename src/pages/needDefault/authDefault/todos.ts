@@ -1,5 +1,6 @@
 import { todoApi } from '@/api/todoApi'
 import { open } from '@/platform/navigation'
+import { refused } from '@/request/refusal'
 import { idCardPictures, licenceOfCompany, licenceOfOrder } from '../links'
 import { todo, type TodoRow } from '../todo'
 import SealFlowTodo from './components/SealFlowTodo.vue'
@@ -13,6 +14,12 @@ const certifyPerson = (code: 5 | 55): TodoRow => ({
   buttons: () => [{ text: '现在去认证', act: () => open('pages/login/personalCertification') }],
 })
 
+/** A refusal, too, leaves it to the computer. */
+async function areSealsUnset() {
+  const answer = await todoApi.contractStatus()
+  return refused(answer) && answer.reason === 'refused' ? true : answer
+}
+
 export default {
   needDefault1: { code: 1, links: { contractClickHtml: licenceOfOrder }, body: TargetOrderFlowTodo },
   needDefault3: {
@@ -25,7 +32,7 @@ export default {
       },
     ],
   },
-  needDefault4: { code: 4, links: { contractClickHtml: licenceOfOrder }, body: SealFlowTodo },
+  needDefault4: { code: 4, links: { contractClickHtml: licenceOfOrder }, load: areSealsUnset, body: SealFlowTodo },
   needDefault5: certifyPerson(5),
   needDefault55: certifyPerson(55),
   needDefault6: todo({
