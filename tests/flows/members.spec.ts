@@ -107,6 +107,10 @@ test('the list of members: a refused page is asked for again, a filter starts fr
   await expect(people).toHaveCount(4)
   const { query, body } = (await app.gateway.calls('orderApi.userManagementData')).at(-1)!
   expect([query.pageNum, body]).toEqual(['1', { roleIdList: ['601'] }])
+  // the filter goes with the tab, and so does its number
+  await expect(app.top.getByRole('tab', { name: '用户列表(4)' })).toBeVisible()
+  await app.top.getByRole('tab', { name: '申请加入' }).click()
+  await expect(app.top.getByRole('tab', { name: '用户列表', exact: true })).toBeVisible()
 })
 
 test('a late answer does not show up in the list that was opened since', async ({ app }) => {
