@@ -4,6 +4,7 @@ import { Media } from '@capacitor-community/media'
 import { FileTransfer } from '@capacitor/file-transfer'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { showImagePreview, showToast } from 'vant'
+import { watch } from 'vue'
 import { beginLoading } from './loading'
 import { fullAddress } from '@/utils/common'
 import { formatDate } from '@/utils/dates'
@@ -70,21 +71,16 @@ export const previewImg = (...addresses: string[]): void => previewImages(addres
 /** The same, starting with another picture. */
 export function previewImages(addresses: readonly string[], startPosition = 0): void {
   if (!addresses.some(Boolean)) return
-  const back = currentPage.value?.hooks.back
-  // going back closes the picture, not the page below it
-  const close = () => {
-    preview.toggle(false)
-    return false
-  }
   const preview = showImagePreview({
     images: addresses.map(fullAddress),
     startPosition,
     showIndex: addresses.length > 1,
     closeable: true,
     closeOnPopstate: false,
-    onClose: () => back?.delete(close),
+    onClose: () => stopWatching(),
   })
-  back?.add(close)
+  // a push message may open another page
+  const stopWatching = watch(currentPage, () => preview.toggle(false), { flush: 'sync' })
 }
 
 export async function previewFile(address: string): Promise<void> {

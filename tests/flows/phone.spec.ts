@@ -131,6 +131,20 @@ test('a tapped push message opens its page on top', async ({ app, page }) => {
   await app.expectPage('pages/underWay/applyPayment')
   await page.goBack()
   await app.expectPage('pages/transaction/index')
+
+  // a question of the page below is taken back, and asked again there
+  await app.open('pages/my/feedbackSuggestion')
+  await app.top.getByPlaceholder('请输入标题').fill('发票')
+  const question = page.getByText('编辑的内容还未保存，确认放弃吗')
+  await page.goBack()
+  await expect(question).toBeVisible()
+  await page.evaluate(() => dispatchEvent(new CustomEvent('push', { detail: { type: 'click', data: { payload: { code: 25 } } } })))
+  await app.expectPage('pages/purchaseCenter/invoiceInfo')
+  await expect(question).toBeHidden()
+  await page.goBack()
+  await app.expectPage('pages/my/feedbackSuggestion')
+  await page.goBack()
+  await expect(question).toBeVisible()
 })
 
 test('whoever comes back to the app sees what has changed meanwhile', async ({ app, page }) => {

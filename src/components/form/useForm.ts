@@ -1,7 +1,8 @@
-import { showConfirmDialog } from 'vant'
-import { nextTick, onMounted, onScopeDispose, useTemplateRef } from 'vue'
+import { closeDialog, showConfirmDialog } from 'vant'
+import { nextTick, onMounted, onScopeDispose, useTemplateRef, watch } from 'vue'
 import type { Answer as Known } from '@/composables/useAnswer'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
+import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
 import { Refusal } from '@/request/refusal'
 import type PageForm from './PageForm.vue'
@@ -25,13 +26,23 @@ export interface FormSubmit<Arguments extends unknown[]> extends Submit<Argument
 let question: Promise<boolean> | undefined
 
 /** Several forms on a page ask once. */
-const giveUp = () =>
-  (question ??= showConfirmDialog({ message: '编辑的内容还未保存，确认放弃吗', confirmButtonText: '确定', closeOnPopstate: false })
-    .then(
-      () => true,
-      () => false,
+const giveUp = () => (question ??= askToGiveUp().finally(() => (question = undefined)))
+
+/** When another page opens meanwhile, as from a push message, nothing is given up. */
+function askToGiveUp(): Promise<boolean> {
+  return new Promise((resolve) => {
+    const answer = (isGivenUp: boolean) => {
+      stopWatching()
+      closeDialog()
+      resolve(isGivenUp)
+    }
+    const stopWatching = watch(currentPage, () => answer(false), { flush: 'sync' })
+    showConfirmDialog({ message: '编辑的内容还未保存，确认放弃吗', confirmButtonText: '确定', closeOnPopstate: false }).then(
+      () => answer(true),
+      () => answer(false),
     )
-    .finally(() => (question = undefined)))
+  })
+}
 
 /** What has been typed, to be compared: a field hands its number back as text, and "nothing" as an empty one. */
 export const written = (typed: unknown): string =>
