@@ -90,7 +90,9 @@ test('a registration with a company: the letter, both forms and the face lead to
     expect(await messages()).toEqual([])
     await app.gateway.moment()
     expect((await messages()).sort()).toEqual(['您的实名认证已通过审核', `${company}的企业认证已通过审核`])
-    await app.open('pages/my/auth', { index: 0 })
+    // who comes back to the page that was open sees it
+    await app.open('pages/my/about')
+    await page.goBack()
     await expect(top.getByText('3302031993****3212')).toBeVisible()
   })
 })
