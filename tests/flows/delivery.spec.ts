@@ -48,7 +48,7 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     await button(app, '确定').click()
     await expect(app.top.getByText('请输入手机号')).toBeVisible()
     await app.top.getByLabel('车牌号').fill('浙B·A0&#1')
-    await app.top.getByLabel('驾驶员手机号').fill('13800009530')
+    await app.top.getByLabel('驾驶员手机号').fill('+86 138 0000 9530')
     await app.gateway.next({ call: 'deliverTodoApi.sendGoods', outcome: 'refuse', message: '仓库正在盘点' })
     await button(app, '确定').click()
     await expect(app.page.getByText('仓库正在盘点')).toBeVisible()
@@ -56,7 +56,8 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     await button(app, '确定').click()
     await title(app, '发货完成')
     const [, sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
-    expect(sent!.body).toMatchObject({ isCheck: false, idAndNumVoList: [{ num: '3' }], deliverTypeInfoVo: { sendType: 2 } })
+    expect(sent!.body).toMatchObject({ isCheck: false, idAndNumVoList: [{ num: '3' }] })
+    expect(sent!.body.deliverTypeInfoVo).toMatchObject({ sendType: 2, sendDataList: [{ driverMobile: '13800009530' }] })
   })
 
   await test.step('the buyer receives one of three', async () => {
