@@ -243,6 +243,9 @@ test.describe('registration', () => {
       appId: 'qvra-mall',
     })
     expect(app.page.url()).not.toContain('query')
+    // the form could not be sent again
+    await app.page.goBack()
+    await app.expectPage('pages/transaction/index')
   })
 
   test('of a number that has an account leads to the login', async ({ app }) => {
