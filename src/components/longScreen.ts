@@ -1,4 +1,5 @@
 import { showFailToast } from 'vant'
+import { ref } from 'vue'
 import { beginLoading } from '@/platform/loading'
 
 /** Phones leave a larger canvas blank. */
@@ -7,6 +8,9 @@ const MOST_PIXELS = 16_777_216
 const SETTLED = 500
 /** After this time in ms, a style sheet will not come any more. */
 const LOST = 10_000
+
+/** While a page is being drawn in its whole height, rows beyond the screen have to be there too. */
+export const isTakingLongScreen = ref(false)
 
 /** The colour behind an element, which may come from one of its parents. */
 function groundOf(element: HTMLElement | null): string {
@@ -29,6 +33,7 @@ async function whenStyled(copy: Document): Promise<void> {
  */
 export async function takeLongScreen(element: HTMLElement): Promise<File | undefined> {
   const endLoading = beginLoading('正在导出')
+  isTakingLongScreen.value = true
   try {
     const [{ default: draw }] = await Promise.all([import('html2canvas-pro'), new Promise((resolve) => setTimeout(resolve, SETTLED))])
     const { width, height } = element.getBoundingClientRect()
@@ -52,6 +57,7 @@ export async function takeLongScreen(element: HTMLElement): Promise<File | undef
     showFailToast('生成失败')
     return undefined
   } finally {
+    isTakingLongScreen.value = false
     endLoading()
   }
 }

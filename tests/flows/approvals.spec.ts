@@ -169,12 +169,21 @@ test('an order is kept as a PDF once it has been read; a failed try says so and 
   expect(card).toEqual([0xff, 0xff, 0xff, 0xff])
 })
 
-test('whoever leaves while an order is being drawn is told nothing', async ({ app, page }) => {
+test('an order is drawn with all its goods, near the screen or not; whoever leaves meanwhile is told nothing', async ({ app, page }) => {
+  const result = Array.from({ length: 60 }, (_, index) => ({ deliverablesName: `轴承 ${index}` }))
+  await page.route('**/order/select/deliverables?*', (route) =>
+    route.fulfill({ json: { isSuccess: true, code: 200, message: '', result } }),
+  )
   await app.login(APPROVER)
   await app.open('pages/worktable/approveIndex')
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await expect(app.top.getByText('合同内容审核人')).toBeVisible()
+  await app.top.getByRole('button', { name: '货物信息' }).click()
+  const last = app.top.getByText('轴承 59')
+  await expect(app.top.getByText('轴承 1', { exact: true })).toBeVisible()
+  await expect(last).toHaveCount(0)
   await app.top.getByRole('button', { name: '下载' }).click()
+  await expect(last).toHaveCount(1)
   await expect(page.getByText('正在导出')).toBeVisible()
   await page.goBack()
   await app.expectPage('pages/worktable/approveIndex')
