@@ -19,6 +19,8 @@ const STATES =
 const COUNTS = /^(?:sort|wait|todoCount|reviewCount)$/
 const TIMES = /time|date|day|^delivery$/i
 const TEXTS = /(?:^id|^phone|^mobile|Ids?|(?:Id|Code)(?:List)?|No|Phone|Mobile|Card|Account|logisticsCompany)$/
+/** What people write, be it only digits. */
+const WRITTEN = /(?:[Nn]ame|[Tt]itle|[Cc]ontent|[Nn]ote|[Rr]emark|[Rr]eason|[Mm]odel)$/
 
 /** In milliseconds: 1973. */
 const LONG_AGO = 1e11
@@ -37,7 +39,7 @@ export function readValue(value: unknown, name = ''): unknown {
     return isWholeNumber(String(value)) ? Number(value) : (WORDS[value] ?? value)
   // a number of days is no time
   if (TIMES.test(name)) return typeof value === 'string' || value > LONG_AGO ? readTime(value) : value
-  if (TEXTS.test(name)) return String(value)
+  if (TEXTS.test(name) || WRITTEN.test(name)) return String(value)
   return value
 }
 

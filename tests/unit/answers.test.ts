@@ -55,6 +55,11 @@ describe('the fields of an answer', () => {
     ['a yes or no that goes back as it came', { isDefault: 1, isSign: false }, { isDefault: 1, isSign: false }],
     ['a state in words', { joinStatus: '待加入', fileType: 'pdf' }, { joinStatus: '待加入', fileType: 'pdf' }],
     ['ids and codes as numbers', { id: 7, roleIdList: [1, 2], invoiceNo: 8812 }, { id: '7', roleIdList: ['1', '2'], invoiceNo: '8812' }],
+    [
+      'words of digits as numbers',
+      { title: 2026, deliverablesModel: 6205, totalPrice: 12 },
+      { title: '2026', deliverablesModel: '6205', totalPrice: 12 },
+    ],
     ['an id too long for a number', { id: '1234567890123456789' }, { id: '1234567890123456789' }],
     ['a time in milliseconds', { createTime: moment.getTime() }, { createTime: '2026-03-01 09:05:07' }],
     ['a time with its zone', { createTime: moment.toISOString() }, { createTime: '2026-03-01 09:05:07' }],
