@@ -29,6 +29,9 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName === 'VIDEO' || element.tagName === 'AUDIO') element.setAttribute('controls', '')
 })
 
+/** Characters of a label that fit beside its value on a small phone. */
+const LABEL = 10
+
 /** Calls become texts before the browser reads them: it would report each as a script that it has kept from running. */
 const asTexts = (html: string) => html.replace(/(<[^<>]*\s)onclick(?=\s*=)/gi, '$1data-call')
 
@@ -59,6 +62,7 @@ export function safeHtml(html: string | null | undefined, isCall?: (text: string
   if (inert || isCall) for (const link of body.querySelectorAll('[href]')) link.removeAttribute('href')
   const values = [...body.querySelectorAll('td:last-child:nth-child(2)')]
   values.find(({ textContent }) => /^\s*[￥¥]/.test(textContent ?? ''))?.classList.add('strong')
+  for (const { previousElementSibling: label } of values) if (label!.textContent!.trim().length > LABEL) label!.classList.add('long')
   // a table with a head may be wider than the phone
   for (const table of body.querySelectorAll('table')) {
     if (!table.querySelector('th') || table.parentElement?.closest('table')) continue
