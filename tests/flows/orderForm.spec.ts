@@ -21,10 +21,13 @@ test('a refused order is corrected as a whole; neither another page nor a refusa
   await object.getByLabel('含税价').fill('1000.005')
   await object.getByLabel('运费').fill('20.5')
   await expect(object.getByText('金额为数字且最多只能含有两位小数')).toBeVisible()
-  await object.getByLabel('含税价').fill('1000.25')
+  await object.getByLabel('含税价').fill('1,000.25')
   await object.getByLabel('质保期').focus()
   await expect(object).toContainText('￥1,020.75')
   await expect(section(app, 'invoice')).toContainText('￥612.45')
+
+  await section(app, 'invoice').getByLabel('开户账号').fill('6222 0202 0000')
+  await expect(section(app, 'invoice').getByLabel('开户账号')).toHaveValue('622202020000')
 
   // the first special address is changed on a page of its own, and another one joins it
   const goods = section(app, 'goods')
