@@ -24,9 +24,10 @@ export function enterApp(): void {
   const login = useLoginStore()
   const mayComeBack = !login.expired || login.expired === login.actor
   login.expired = ''
-  const under = pagesUnder(currentPage.value!)
-  const entrance = under.map(({ route }) => route.path).lastIndexOf('pages/login/index')
-  if (mayComeBack && entrance >= 0 && under.slice(entrance + 1).some(holdsTyped)) back(entrance + 2)
+  const page = currentPage.value!
+  const pages = [page, ...pagesUnder(page)]
+  const entrance = pages.map(({ route }) => route.path).lastIndexOf('pages/login/index')
+  if (mayComeBack && entrance >= 0 && pages.slice(entrance + 1).some(holdsTyped)) back(entrance + 1)
   else relaunch('pages/transaction/index')
 }
 
