@@ -9,9 +9,7 @@ import { useLoginStore } from '@/store/login'
 export function useCompany(load: (user: UserDto) => unknown, { atStart = true }: { atStart?: boolean } = {}): void {
   const login = useLoginStore()
   // not the record itself: it is also replaced when only the person's name or certification has been read again
-  watch(
-    () => login.actor,
-    (actor) => actor && load(login.userDto),
-  )
+  const company = () => (login.isLoggedIn ? `${login.userDto.id ?? ''} ${login.userDto.companyId ?? ''}` : '')
+  watch(company, (known) => known && load(login.userDto))
   if (atStart) load(login.userDto)
 }

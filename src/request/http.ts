@@ -117,7 +117,7 @@ const needsLogin = (token: string) => !!token || !currentPage.value?.route.guest
 async function endSession(message: string): Promise<void> {
   const login = useLoginStore()
   if (login.isLoggedIn) {
-    login.expired = login.actor
+    login.expired = login.userDto
     loginOrOutSaveData({ phone: '', code: '' }, '', '')
   }
   if (leaving) return

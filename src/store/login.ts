@@ -14,14 +14,12 @@ export const useLoginStore = defineStore('login', {
     userDto: (storage.get('userDto') || {}) as UserDto,
     /** The session token. Empty without a session. */
     Authorization: storage.get('Authorization') ?? '',
-    /** Whose session has ended by itself, see `actor`. What they had typed waits under the login for them. */
-    expired: '',
+    /** Whose session has ended by itself. What they had typed waits under the login for them. */
+    expired: undefined as UserDto | undefined,
   }),
   getters: {
     /** Users without a token are guests, whatever else is stored of them. */
     isLoggedIn: ({ Authorization }) => !!Authorization,
-    /** The user, with the company for which they act. Empty for guests. */
-    actor: ({ Authorization, userDto }) => (Authorization ? `${userDto.id ?? ''} ${userDto.companyId ?? ''}` : ''),
   },
 })
 

@@ -1,37 +1,15 @@
 import { showToast } from 'vant'
 import { deviceId } from '@/platform/device'
-import { holdsTyped } from '@/platform/livePage'
-import { back, currentPage, pagesUnder, relaunch } from '@/platform/navigation'
 import { storage, type Account } from '@/platform/storage'
 import type { LoginDevice, LoginResult } from '@/records'
-import { loginOrOutSaveData, useLoginStore, type LoginData } from './login'
+import { loginOrOutSaveData, type LoginData } from './login'
 
 /** The data about this phone that every login sends. */
 export async function loginDevice(): Promise<LoginDevice> {
   return { appId: 'qvra-mall', imei: await deviceId(), pushClientId: storage.get('pushClientId') ?? '' }
 }
 
-/** Begins the session that the gateway has opened, and enters the app. */
-export function openSession(login: Partial<LoginResult>, phone: string, code = ''): void {
-  if (keepSession(login, phone, code)) enterApp()
-}
-
-/**
- * Enters the app after a login: where users were when they came to the login page, if they have typed something there, or else
- * at the home tab. After a session that has ended, only the same user for the same company comes back.
- */
-export function enterApp(): void {
-  const login = useLoginStore()
-  const mayComeBack = !login.expired || login.expired === login.actor
-  login.expired = ''
-  const page = currentPage.value!
-  const pages = [page, ...pagesUnder(page)]
-  const entrance = pages.map(({ route }) => route.path).lastIndexOf('pages/login/index')
-  if (mayComeBack && entrance >= 0 && pages.slice(entrance + 1).some(holdsTyped)) back(entrance + 1)
-  else relaunch('pages/transaction/index')
-}
-
-/** Begins the session without entering the app, for pages that show something first. Gives whether there is a session now. */
+/** Begins the session that the gateway has opened, without entering the app. Gives whether there is a session now. */
 export function keepSession(login: Partial<LoginResult>, phone: string, code = ''): boolean {
   if (!changeSession(login, { phone, code })) return false
   storage.set('login_phone', phone)

@@ -133,6 +133,11 @@ for (const [who, phone, where] of [
   test(`what was typed when the session ended waits for ${who}`, async ({ app }) => {
     const { top } = app
     await app.login(BUYER)
+    // a login begins with the other company
+    await top.getByLabel('切换企业').click()
+    await top.getByText('苏州澄禾机电').click()
+    await top.locator('.drawer .head').click()
+    await expect(top.getByLabel('切换企业')).toContainText('苏州澄禾机电')
     await app.open('pages/my/feedbackSuggestion')
     await top.getByPlaceholder('请输入标题').fill('发票')
     await top.getByPlaceholder('请输入内容').fill('写了很久的内容')
@@ -145,6 +150,7 @@ for (const [who, phone, where] of [
     await app.expectPage(where)
     await expect(app.page.getByPlaceholder('请输入内容')).toHaveCount(phone === BUYER ? 1 : 0)
     if (phone !== BUYER) return
+    expect((await app.gateway.calls('orderApi.companyChange')).map(({ query }) => query.companyId)).toEqual(['202', '202'])
     await top.getByRole('button', { name: '提交' }).click()
     await expect(app.page.getByText('反馈成功')).toBeVisible()
     expect((await app.gateway.calls('myApi.addFeedback')).map(({ body }) => body.questionDescribe)).toEqual([
