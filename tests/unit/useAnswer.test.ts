@@ -2,7 +2,7 @@ import { createApp, defineComponent, ref } from 'vue'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { fieldText } from '@/components/display'
 import { amount, onceKnown } from '@/components/fields'
-import { useAnswer, type Answer } from '@/composables/useAnswer'
+import { onceAnswered, useAnswer, type Answer } from '@/composables/useAnswer'
 import { createPage, type LivePage } from '@/platform/livePage'
 import { livePageKey } from '@/platform/page'
 import { Refusal } from '@/request/refusal'
@@ -52,6 +52,16 @@ describe('what a page reads', () => {
     void answer.load()
     await asked[2]!(refusal)
     expect([answer.state, answer.value, lacking()]).toEqual(['read', 'read', []])
+  })
+
+  it('keeps what stands below it, also while it is read again after a refusal', async () => {
+    const answer = mount()
+    const isRestShown = onceAnswered(answer)
+    expect(isRestShown.value).toBe(false)
+    await asked[0]!(refusal)
+    expect(isRestShown.value).toBe(true)
+    void answer.load()
+    expect([answer.state, isRestShown.value]).toEqual(['waiting', true])
   })
 
   it('is what was asked last, whichever answer comes first', async () => {
