@@ -9,7 +9,7 @@ import { open } from '@/platform/navigation'
 import type { InvoicePlanNode, LogisticsRecord, PayPlanNode } from '@/records'
 import type { Call } from '@/request/http'
 
-vi.mock('@/platform/navigation', () => ({ open: vi.fn() }))
+vi.mock(import('@/platform/navigation'), async (original) => ({ ...(await original()), open: vi.fn<typeof open>() }))
 
 const node = (fields: Partial<PayPlanNode>) => ({ id: '7', statusName: '状态', ...fields }) as PayPlanNode
 const invoice = (fields: Partial<InvoicePlanNode>) => ({ id: '7', ...fields }) as InvoicePlanNode

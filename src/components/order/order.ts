@@ -1,4 +1,5 @@
 import type { FieldRow, Status } from '@/components/display'
+import { loadAside } from '@/platform/loading'
 import type { Id, OrderChangeVersion, ProjectOrderDetails, ReplaceDetails } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import type { Decision } from './decisions'
@@ -23,12 +24,12 @@ export interface OrderPageKind {
   decision?: Decision
 }
 
-/** Asks for something that depends on the order. If the order is refused, so is this. */
+/** Asks for something that depends on the order, while the user reads that. If the order is refused, so is this. */
 export const ofOrder =
   <Told>(tell: (order: OrderDetails, id: Id) => Told | Promise<Told>) =>
   async (id: Id, asked: AskedOrder): Promise<Told | Refusal> => {
     const order = await asked
-    return refused(order) ? order : tell(order, id)
+    return refused(order) ? order : loadAside(() => tell(order, id))
   }
 
 export const versionNames = (count: number) => Array.from({ length: count }, (_, index) => (index ? `变更${index}` : '变更前'))

@@ -1,6 +1,7 @@
 import { shallowReactive, type Component } from 'vue'
 import { useAnswer, type Answer } from '@/composables/useAnswer'
 import { useLatest } from '@/composables/useLatest'
+import { loadAside } from '@/platform/loading'
 import { usePage } from '@/platform/page'
 import { refused } from '@/request/refusal'
 import { versionNames, type AskedOrder, type OrderDetails, type OrderPageKind } from './order'
@@ -36,7 +37,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
   const order: Answer<OrderDetails> = useAnswer(
     () => {
       asked = load({ id }).then((answer) => (refused(answer) ? (order.value ?? answer) : answer))
-      for (const panel of panels) void panel.reload()
+      loadAside(() => panels.forEach((panel) => void panel.reload()))
       return asked
     },
     { later: true },
