@@ -160,9 +160,14 @@ describe('choosing materials', () => {
   })
 
   it('of many rows only those near the screen are drawn; all of them are chosen and sent', async () => {
+    const comeNear: (() => void)[] = []
     vi.stubGlobal(
       'IntersectionObserver',
       class {
+        constructor(tell: (entries: object[]) => void) {
+          // a busy phone tells of both at once
+          comeNear.push(() => tell([false, true].map((isIntersecting) => ({ isIntersecting, boundingClientRect: { height: 200 } }))))
+        }
         observe() {}
         disconnect() {}
       },
@@ -170,6 +175,9 @@ describe('choosing materials', () => {
     const materials = useMaterials({ num: quantity })
     await draw(materials, rowsOf(...Array<number>(300).fill(7)))
     expect(document.querySelectorAll('input')).toHaveLength(0)
+    comeNear[0]!()
+    await nextTick()
+    expect(document.querySelectorAll('input')).not.toHaveLength(0)
     materials.choose(materials.entries.map(({ row }) => row.id))
     expect(materials.take('num')).toHaveLength(300)
   })
