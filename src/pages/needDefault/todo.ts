@@ -47,8 +47,6 @@ export interface OpenTodo<Data = unknown> {
   readonly details: Partial<DefaultInfo>
   /** The answer of `load`; missing until it has arrived, and after a refusal. */
   readonly data?: Data
-  /** Whether `load` has been refused. */
-  readonly isUnread: boolean
   /** For an act that can't do without `data`: waits for it, or asks again. Gives whether it has been read. */
   readonly ready: () => Promise<boolean>
 }
