@@ -1,4 +1,4 @@
-import { nextTick, reactive } from 'vue'
+import { nextTick, reactive, ref } from 'vue'
 import { useTyped, written } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
 import type { Id } from '@/records'
@@ -16,9 +16,11 @@ export function useOrderForm(id: Id, todoId: Id) {
   const { changed, keep } = useTyped(() => written(form) !== written(given) && form)
   const resume = useInterrupted(`${id}/${todoId}`, form, given, changed)
 
+  const isFilled = ref(false)
   async function load(): Promise<true | Refusal> {
     const isWhole = await readMissing()
     if (isWhole) resume()
+    isFilled.value = true
     // the watchers of the fields run first: they reset the marks of their sections
     await nextTick()
     markThoseWithFiles()
@@ -27,6 +29,8 @@ export function useOrderForm(id: Id, todoId: Id) {
 
   return {
     form,
+    /** Whether the fields have got what the order holds. They come together with it. */
+    isFilled,
     isDone,
     attach,
     /** Must succeed before the form is sent, because an incomplete form would erase the missing parts. */
