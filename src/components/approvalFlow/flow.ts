@@ -6,7 +6,7 @@ export interface Level {
   /** The largest amount that it may pass, in yuan, as typed. */
   appMoney: string
   /** Why the amount that the user had typed was taken out. */
-  refusal?: string
+  problem?: string
   /** It may pass any amount. */
   isMaximum: boolean
   people: ApprovalSignatory[]
@@ -112,5 +112,5 @@ export function wrongAmount({ appMoney }: Level): string | undefined {
  * Why an amount is missing that the user had typed. A tap on a button leaves the field first; without this it would save the
  * flow without the amount, or only say that it is missing.
  */
-export const refusalIn = ({ levels }: Flow): string | undefined =>
-  levels.find(({ appMoney, isMaximum, refusal }) => refusal && !appMoney && !isMaximum)?.refusal
+export const problemIn = ({ levels }: Flow): string | undefined =>
+  levels.find(({ appMoney, isMaximum, problem }) => problem && !appMoney && !isMaximum)?.problem

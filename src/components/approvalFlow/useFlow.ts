@@ -6,7 +6,7 @@ import { useAnswer } from '@/composables/useAnswer'
 import type { ApprovalSignatory, Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
-import { newLevel, refusalIn, type Flow, type FlowKind, type SettingTodo } from './flow'
+import { newLevel, problemIn, type Flow, type FlowKind, type SettingTodo } from './flow'
 
 const PAUSE = 500
 
@@ -32,7 +32,7 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
   async function save() {
     // without this, an empty flow would overwrite the real one
     if (known.state !== 'read') return known.load()
-    const problem = refusalIn(flow.value) ?? kind.check(flow.value)
+    const problem = problemIn(flow.value) ?? kind.check(flow.value)
     if (problem) showToast(problem)
     else await submit()
   }

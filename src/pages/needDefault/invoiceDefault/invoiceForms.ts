@@ -103,7 +103,7 @@ export const notWritten = ({ applyAmount, invoicedAmount }: InvoiceRow) => left(
 
 /** The chosen rows and the forms. A kind whose block is closed is missing. */
 export interface Writing {
-  chosen: readonly { row: InvoiceRow; amount: number | string; refusal?: string }[]
+  chosen: readonly { row: InvoiceRow; amount: number | string; fault?: string }[]
   paper?: PaperForm
   electronic?: ElectronicForm
 }
@@ -113,7 +113,7 @@ export function faultOf({ chosen, paper, electronic }: Writing): string {
   if (!chosen.length) return '请先选择需要开票的物料信息'
   if (!paper && !electronic) return '纸质发票或电子发票至少需要填写一条'
   const blank = chosen.find(({ amount }) => isBlank(amount))
-  if (blank) return blank.refusal ?? '选择的物料开票金额不能为空'
+  if (blank) return blank.fault ?? '选择的物料开票金额不能为空'
   const written = [paper, electronic].flatMap((invoice) => (invoice ? [invoice.amountIncludingTax || 0] : []))
   // "50.5.0" is no amount
   const isWrong = written.some((amount) => readAmount(amount) === undefined)

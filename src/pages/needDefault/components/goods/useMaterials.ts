@@ -66,8 +66,8 @@ export function useMaterials<Row extends Material, Key extends string>(
   // both outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
-  const refusals = new Map<string, string>()
-  const placeOf = (key: string, { id }: Row) => `${key} ${id}`
+  const faults = new Map<string, string>()
+  const keyOf = (key: string, { id }: Row) => `${key} ${id}`
   const isRead = ref(false)
   let whole = true
 
@@ -94,7 +94,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   function enter({ row, numbers }: Entry<Row>, key: string, number: Amount) {
     // Vant's field gives a number back as text as soon as it is drawn, which is no input of the user
     if (String(numbers[key] ?? '') === String(number)) return
-    refusals.delete(placeOf(key, row))
+    faults.delete(keyOf(key, row))
     numbers[key] = number
     entered.set(row.id, numbers)
   }
@@ -106,10 +106,10 @@ export function useMaterials<Row extends Material, Key extends string>(
     if (!isBlank(number)) {
       const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : number === '0' ? zero : ''
       if (fault) {
-        const refusal = typeof fault === 'string' ? fault : fault(row)
-        refusals.set(placeOf(key, row), refusal)
+        const message = typeof fault === 'string' ? fault : fault(row)
+        faults.set(keyOf(key, row), message)
         numbers[key] = ''
-        tell(refusal)
+        tell(message)
         return
       }
     } else if (!alwaysEmptiesOthers) return
@@ -120,7 +120,7 @@ export function useMaterials<Row extends Material, Key extends string>(
    * Why the number that the user had typed was taken out. A tap on the button that sends leaves the field first, and would
    * otherwise only say that the quantity is missing.
    */
-  const refusalOf = (key: string, row: Row) => refusals.get(placeOf(key, row))
+  const faultOf = (key: string, row: Row) => faults.get(keyOf(key, row))
 
   /** Whether any row is chosen. If not, the user is told. */
   function hasChosen(key: Key): boolean {
@@ -134,14 +134,13 @@ export function useMaterials<Row extends Material, Key extends string>(
     if (!hasChosen(key)) return undefined
     const list = entries.value.filter(({ row }) => chosen.value.includes(row.id))
     const blank = list.filter(({ numbers }) => isBlank(numbers[key]))
-    const refusal = blank.map(({ row }) => refusalOf(key, row)).find(Boolean)
-    const fault = refusal ?? (blank.length ? quantities[key].empty : undefined)
+    const fault = blank.map(({ row }) => faultOf(key, row) ?? quantities[key].empty).find(Boolean)
     if (!fault) return list.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
     warn(fault)
     return undefined
   }
 
-  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, refusalOf, hasChosen, take })
+  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, faultOf, hasChosen, take })
 }
 
 /** The part that `<MaterialChoice>` draws. */
