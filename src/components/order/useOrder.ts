@@ -34,10 +34,11 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
   const id = page.query.id ?? ''
 
   let asked: AskedOrder = Promise.resolve({})
+  let filling: Promise<unknown> = Promise.resolve()
   const order: Answer<OrderDetails> = useAnswer(
     () => {
       asked = load({ id }).then((answer) => (refused(answer) ? (order.value ?? answer) : answer))
-      loadAside(() => panels.forEach((panel) => void panel.reload()))
+      filling = loadAside(() => Promise.all(panels.map((panel) => panel.reload())))
       return asked
     },
     { later: true },
@@ -52,6 +53,13 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
     await Promise.all([versions.load(), order.load(), waits.load()])
   }
   page.onShow(reloadAll)
+
+  /** For a tap that needs the order with all that its panels hold. Gives whether the order has been read. */
+  async function readWhole(): Promise<boolean> {
+    const isRead = await order.ready()
+    await filling
+    return isRead
+  }
 
   function makePanel({ title, showsCount, tabs, versioned, foot, load }: PanelKind): Panel {
     const ask = useLatest()
@@ -88,5 +96,5 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
     return panel
   }
 
-  return { order, versions, waits, panels, reloadAll }
+  return { order, versions, waits, panels, reloadAll, readWhole }
 }
