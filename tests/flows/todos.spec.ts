@@ -124,6 +124,17 @@ test.describe('the inbox', () => {
     expect(await pages()).toEqual(['1', '2', '2'])
   })
 
+  test('opens a todo as soon as it is there, and waits for no number beside it', async ({ app }) => {
+    await app.login(BUYER)
+    await app.settled()
+    for (const call of ['todoApi.getNeedAndApproveNum', 'homeApi.noMessageNum']) {
+      await app.gateway.next({ call, outcome: 'slow', delay: 8000 })
+    }
+    await app.open('pages/enterpriseAssistant/index')
+    await app.top.locator('.todo').first().getByRole('button').click({ timeout: 5000 })
+    await expect(app.top.getByText('订单总价')).toBeVisible()
+  })
+
   test('shows handled todos to read only, without counting them as opened', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)

@@ -1,4 +1,5 @@
 import { homeApi } from '@/api/homeApi'
+import { loadAside } from '@/platform/loading'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { useMyStore } from '@/store/my'
@@ -13,10 +14,9 @@ export async function countUnread(): Promise<void> {
     counts.noReadNumber = counts.noNoticeNumber = 0
     return
   }
-  const [messages, notices] = await Promise.all([
-    homeApi.noMessageNum({ isRead: false, isDelete: false, companyId, userId: id }),
-    homeApi.noNoticeNum(),
-  ])
+  const [messages, notices] = await loadAside(() =>
+    Promise.all([homeApi.noMessageNum({ isRead: false, isDelete: false, companyId, userId: id }), homeApi.noNoticeNum()]),
+  )
   if (!refused(messages)) counts.noReadNumber = messages ?? 0
   if (!refused(notices)) counts.noNoticeNumber = notices ?? 0
 }
