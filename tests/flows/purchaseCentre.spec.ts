@@ -112,9 +112,15 @@ test('a quick purchase needs no address; a reset of the filter leaves the kind o
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceCenter')
   await app.top.getByRole('tab', { name: '待申请开票(快采)' }).click()
+  await app.gateway.next({ call: 'orderApi.invoiceDetailQuerk', outcome: 'refuse', times: 2 })
   await cards(app).first().getByRole('button', { name: '申请开票' }).click()
   await expect(app.top.getByText('定向公司名')).toBeVisible()
-  await button(app, '确认').click()
+  // nothing is applied for that could not be read
+  for (const tries of [0, 1]) {
+    await button(app, '确认').click()
+    await app.settled()
+    expect(await app.gateway.calls('orderApi.applyInvoiceQuerkSub')).toHaveLength(tries)
+  }
   await app.expectPage('pages/purchaseCenter/invoiceCenter')
   const [sent] = await app.gateway.calls('orderApi.applyInvoiceQuerkSub')
   expect(sent!.body).toEqual({ invoiceProportionId: expect.any(String) })
