@@ -26,11 +26,13 @@ let aside = false
 
 /** Asks without holding back anybody: for more rows of a list through which the user scrolls on, or for what changes by itself. */
 export function loadAside<Value>(ask: () => Value): Value {
+  const before = aside
   aside = true
   try {
     return ask()
   } finally {
-    aside = false
+    // it may be a part of something else that is asked aside
+    aside = before
   }
 }
 

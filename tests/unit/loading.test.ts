@@ -30,6 +30,10 @@ it('it says nothing where a page that was pulled down does, and further rows hol
   done()
   await pull
   vi.advanceTimersByTime(400)
-  loadAside(beginLoading)
+  loadAside(() => {
+    // counts on a page that reads itself anew as a whole
+    loadAside(beginLoading)
+    beginLoading()
+  })
   expect(loadingHolds.value).toBe(false)
 })
