@@ -1,4 +1,5 @@
 import { todoApi } from '@/api/todoApi'
+import { loadAside } from '@/platform/loading'
 import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from '../todo'
 import { readOrderFlow, readSealFlow, type Approval, type SealCourse } from './approvalSteps'
@@ -31,7 +32,7 @@ export const sealApproval: ApprovalKind<SealApproval> = {
     const flow = await todoApi.sealFlow({ id: businessId })
     if (refused(flow)) return flow
     const course = readSealFlow(flow)
-    return { ...course, last: isLast(course) }
+    return { ...course, last: loadAside(() => isLast(course)) }
   },
   async pass({ id }, course) {
     const early = await course.last
