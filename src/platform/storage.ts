@@ -25,6 +25,8 @@ export interface Stored {
   isInstallCheck: boolean
   /** The form of an order that was interrupted with unsaved changes: whose it is, and the order as it was then. */
   orderDraft: { key: string; before: string; form: object }
+  /** The approvals stand on the left of the todos. */
+  approvalsFirst: boolean
   /** The reminders that "下一条" goes through. */
   doneList: DoneItem[]
   /** The data for inviting friends. They outlive the session. */

@@ -124,10 +124,10 @@ test.describe('the inbox', () => {
     expect(await pages()).toEqual(['1', '2', '2'])
   })
 
-  test('opens a todo as soon as it is there, and waits for no number beside it', async ({ app }) => {
+  test('opens a todo as soon as it is there, and waits for nothing beside it', async ({ app }) => {
     await app.login(BUYER)
     await app.settled()
-    for (const call of ['todoApi.getNeedAndApproveNum', 'homeApi.noMessageNum']) {
+    for (const call of ['homeApi.getSequence', 'todoApi.getNeedAndApproveNum', 'homeApi.noMessageNum']) {
       await app.gateway.next({ call, outcome: 'slow', delay: 8000 })
     }
     await app.open('pages/enterpriseAssistant/index')
