@@ -119,6 +119,21 @@ test('people who ask to join are decided on the worktable; a refused rejection k
   })
 })
 
+test('who comes back to the worktable can open an application at once', async ({ app }) => {
+  await app.login(BUYER)
+  const tab = (name: string) => app.top.locator('.tab-bar').getByText(name)
+  await tab('工作台').click()
+  await expect(app.top.getByRole('tab', { name: '控制台' })).toBeVisible()
+  await tab('首页').click()
+  await app.settled()
+  for (const call of ['orderApi.applicationconfigData', 'myApi.userInfoData', 'orderApi.permissionData']) {
+    await app.gateway.next({ call, outcome: 'slow', delay: 8000 })
+  }
+  await tab('工作台').click()
+  await app.top.getByRole('button', { name: '用户管理' }).click({ timeout: 5000 })
+  await app.expectPage('pages/worktable/userManagement')
+})
+
 test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/index')
