@@ -11,13 +11,14 @@ import type { Feedback } from '../world/feedback'
 import { roleNames } from '../world/memberships'
 import { AUTH_STATUS } from '../world/people'
 
-/** What people settle for themselves: their companies, addresses and feedback, the number and the end of their account. */
+/** What people settle for themselves: their companies, addresses, feedback and invitations, the number and the end of their account. */
 export default {
   loginApi: {
     checkCode: ({ body }) => void checkSmsCode(body.code),
   },
 
   myApi: {
+    invitationData: ({ me: { fullName, mobile, invitationCode } }) => ({ fullName, mobile, invitationCode }),
     companyList: ({ world, me, page }) =>
       page(
         companiesOf(world, me).map(({ id, name, authStatus }) => ({

@@ -22,8 +22,8 @@ export interface PagedList<Row> {
   /** Forgets all rows before it asks, for instance those of another company. */
   restart: () => Promise<void>
   more: () => Promise<void>
-  /** Changes one row that is shown, or takes it out when `change` gives nothing. */
-  update: (match: (row: Row) => boolean, change: (row: Row) => Row | undefined) => void
+  /** Changes a row that is shown. Where one has gone, `refresh` is right: the next page would skip a row. */
+  update: (match: (row: Row) => boolean, change: (row: Row) => Row) => void
   /** Tells the list where its rows are drawn, until the function that this gives is called. */
   drawnIn: (scroller: RowScroller) => () => void
 }
@@ -169,7 +169,7 @@ export function usePagedList<Row>(
       else if (list.state === 'refused') await again()
     },
     update(match, change) {
-      rows.value = rows.value.flatMap((row) => (match(row) ? (change(row) ?? []) : row))
+      rows.value = rows.value.map((row) => (match(row) ? change(row) : row))
     },
     drawnIn(area) {
       scroller = area

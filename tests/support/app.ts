@@ -4,6 +4,7 @@ import type { Forms } from '../../gateway/forms'
 import type { Outcome } from '../../gateway/sandbox'
 
 // Against the server of `npm start`: TEST_URL=http://localhost:5173 npx playwright test tests/flows/login.spec.ts
+// (one test of home.spec.ts needs the build)
 
 /** People of the sample gateway, by their phone. Administers the buyer's company, and belongs to the seller's too. */
 export const BUYER = '13800000001'

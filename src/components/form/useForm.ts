@@ -78,9 +78,9 @@ export function useTyped(typed: () => unknown, isSending = () => false): Typed {
 
 /**
  * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
- * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses; while it differs from
- * what was given or sent, going back asks first. Nothing is sent without the answers that it `needs`: what could not be
- * read is read again at the tap.
+ * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses (call it something else
+ * than `form`, which is the PageForm's); while it differs from what was given or sent, going back asks first. Nothing is
+ * sent without the answers that it `needs`: what could not be read is read again at the tap.
  */
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,

@@ -10,11 +10,12 @@ import type { Links } from './links'
  * 1. `src/routes.ts`: `view: todoPage` at its path.
  * 2. `todos.ts` in the folder of its path: a row under the last word of the path, which says what differs. Links are
  *    put together from those of links.ts; an act sends its request, gives a refusal back, and ends with `openResult`.
+ *    Its `delta` counts the pages down to the inbox: 2 where the act stands on the todo's own page.
  * 3. Only where more than the detail is shown, a form or the steps of an approval: a body component. It gets the todo
  *    as its prop, and places `<TodoButtons>` itself when its buttons depend on what it holds.
  * 4. A page that asks why something is turned down is a file of its own around `<ReasonPage>`.
- * 5. For a new code: its page in todoRoutes.ts, without which a tap in the inbox opens nothing, its icon in todoIcons.ts,
- *    and the words of its result page in resultTexts.ts.
+ * 5. For a new code: its page in todoRoutes.ts, without which a tap in the inbox opens nothing (under `defaultInfo`), its
+ *    icon in todoIcons.ts, and the words of its result page in resultTexts.ts.
  *
  * gateway/README.md says under "A flow" how one comes to wait at the sample gateway, and where its act belongs there.
  */
