@@ -1,4 +1,5 @@
 import { computed, inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
+import { loadAside } from '@/platform/loading'
 import { livePageKey } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useLatest } from './useLatest'
@@ -28,12 +29,13 @@ export const onceAnswered = (...answers: readonly Pick<Answer<unknown>, 'state'>
 /**
  * What the gateway answers to one question, asked at once; `later` leaves the first time to the page, for instance to
  * `page.onShow(order.load)`. A call that gives nothing has nothing to ask. After a refusal the page's frame offers to
- * read it again; what the page can do without is `quiet`, and is only read again together with the rest. When what the
- * question is `about` changes, what has been read is forgotten, and asked for anew unless it is for the page to say when.
+ * read it again; what the page can do without is `quiet`, and is only read again together with the rest. Taps wait for the
+ * answer, unless it is read `aside`. When what the question is `about` changes, what has been read is forgotten, and asked
+ * for anew unless it is for the page to say when.
  */
 export function useAnswer<Value>(
   call: () => Promise<Value | Refusal> | undefined,
-  { later = false, quiet = false, about }: { later?: boolean; quiet?: boolean; about?: () => unknown } = {},
+  { later = false, quiet = false, aside = false, about }: { later?: boolean; quiet?: boolean; aside?: boolean; about?: () => unknown } = {},
 ): Answer<Value> {
   const ask = useLatest()
   const page = inject(livePageKey, undefined)
@@ -52,7 +54,7 @@ export function useAnswer<Value>(
   async function read() {
     const isLatest = ask()
     if (answer.state === 'refused') answer.state = 'waiting'
-    const answering = call()
+    const answering = aside ? loadAside(call) : call()
     answer.asked = answering !== undefined
     const given = await answering
     if (!isLatest()) return
