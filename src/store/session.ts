@@ -26,6 +26,8 @@ export function changeSession({ token_type, access_token, userDto }: Partial<Log
 
 /** Logs out on this phone only: the gateway is not told, and the account stays among the remembered ones. */
 export function endSession(): void {
+  // others may use the phone next
+  storage.remove('orderDraft')
   loginOrOutSaveData({ phone: '', code: '' }, '', '')
 }
 
