@@ -78,7 +78,12 @@ export const rowsFor = (world: World, order: Order, amount: number): InvoiceAppl
 /** The buyer asks for the invoice of a part of the plan. What the customer wants needs no approval. */
 export function askForInvoice(world: World, order: Order, node: PlannedInvoice, by: Pick<Applied, 'personId' | 'receiver'>): void {
   if (node.status !== 1) throw refuse('该款项已申请开票')
-  const application = book(world, order, { ...by, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 })
+  const application = book(world, order, {
+    ...by,
+    nodeId: node.id,
+    rows: rowsFor(world, order, sum([node.amount, -(node.applied?.amount ?? 0)])),
+    status: 20,
+  })
   if (toInvoice(world, order) <= 0) finishTodos(world, order.id, 73)
   give(world, 74, { order, application })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)

@@ -1,7 +1,7 @@
 import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVoucher } from '@/records'
 import type { World } from '../world'
 import type { FileInfo } from '../world/files'
-import { filesOf, invoicesOf, paperOf, type PlannedInvoice } from '../world/invoicing'
+import { filesOf, invoicesOf, paperOf, sum, type PlannedInvoice } from '../world/invoicing'
 import { isBinding, type Order } from '../world/orders'
 import { INVOICE_TYPES } from './fulfilment'
 import { companyName, ordersOf, type Side } from './orders'
@@ -91,6 +91,8 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
   const voucher = voucherOf(node)
   const seller = world.people.find(({ id }) => id === order.sellerPersonId)
   const company = other(world, order, side)
+  // the client has the seller's invoices come to this: a customer may have asked for less than was planned, or have got a part
+  const wanted = side === 'seller' && node.status === 2 ? sum([node.applied?.amount ?? 0, -node.invoicedAmount]) : node.amount
   return {
     id: node.id,
     orderCode: order.code,
@@ -109,7 +111,7 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
     invoiceTypeName: INVOICE_TYPES[node.invoiceType],
     invoiceTaxRate: node.taxRate,
     createTime: node.applied?.time,
-    invoicePmtmoney: node.amount,
+    invoicePmtmoney: wanted,
     invoiceProportion: node.share,
     applyInvoicePmtmoney: node.applied?.amount,
     applyInvoiceProportion: node.applied?.share,

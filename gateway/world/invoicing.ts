@@ -131,7 +131,8 @@ export function invoicesOf(world: World, order: Order): PlannedInvoice[] {
     const records = parts.flatMap(({ application }) => application.records.filter(({ sentTime }) => sentTime))
     return {
       ...node,
-      status: invoicedAmount >= node.amount ? 3 : first ? 2 : 1,
+      // the rest of a part that was asked for in pieces can be asked for once those have come
+      status: invoicedAmount >= node.amount ? 3 : amount > invoicedAmount ? 2 : 1,
       applied: first && {
         amount,
         share: Math.round((node.share * amount) / node.amount),

@@ -81,6 +81,27 @@ it('invoices may be handed over in parts, and never for more than was asked for'
   expect((await plan()).status).toBe(3)
 })
 
+it('every invoice that a customer has asked for can be handed over, for the amount that the client wants', async () => {
+  const seller = visitor()
+  await seller.login('13800000003')
+  const query = { pageNum: 1, pageSize: 100 }
+  const { result } = await seller.ask('orderApi.invoiceQuickList', { query, body: { status: [2] } })
+  expect(result.records).not.toHaveLength(0)
+  for (const { id, orderCode } of result.records) {
+    const { result: application } = await seller.ask('orderApi.invoiceOrderDetailsQuick', { query: { invoiceProportionId: id } })
+    const answer = await seller.ask('orderApi.invoiceUploadQuickSub', {
+      body: {
+        id,
+        logisticsType: 1,
+        invoicePhotoList: [{ fileName: '发票', fileType: 'png', fileUrl: 'invoice.png' }],
+        invoiceInfoList: [{ invoiceCode: '24330001', amountIncludingTax: application.invoicePmtmoney, taxRate: 13 }],
+      },
+    })
+    // the seller's own approvers may have to decide first
+    if (answer.message !== '开票申请尚未通过审批') expect(answer, orderCode).toMatchObject({ isSuccess: true })
+  }
+})
+
 it('no money moves, and none is asked for, as long as an order does not bind both companies', async () => {
   const buyer = visitor()
   const seller = visitor(buyer.sampleWorld)
