@@ -3,7 +3,10 @@ export const DOUBLE_TAP = 400
 
 let last = -Infinity
 
-/** For the button that takes an entry out of a list: the second of two quick taps would take out the next one, which has moved under the finger. */
+/**
+ * For the button that takes an entry out of a list: the second of two quick taps would take out the next one, which has
+ * moved under the finger.
+ */
 export function isSecondTap(): boolean {
   const now = performance.now()
   if (now - last < DOUBLE_TAP) return true

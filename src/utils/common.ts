@@ -101,9 +101,6 @@ export function readAmount(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined
 }
 
-/** For fields: an amount that is copied has commas, as in "8,231.89". */
-export const withoutCommas = (amount: string) => amount.replace(/[,，]/g, '')
-
 /** For fields: the number of an account is copied in groups, as in "6222 0202 0000". */
 export const withoutBlanks = (number: string) => number.replace(/\s/g, '')
 
