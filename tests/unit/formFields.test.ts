@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App, type VNode } from 'vue'
 import RowBlocks from '@/components/form/RowBlocks.vue'
-import DeliveryTerms from '@/pages/needDefault/orderDefault/components/editOrder/DeliveryTerms.vue'
+import DeliveryTermsFields from '@/pages/needDefault/orderDefault/components/editOrder/DeliveryTermsFields.vue'
 
 // A browser's own filling in, or a choice that brings more than one value, changes several fields before the next drawing.
 
@@ -24,7 +24,7 @@ const draw = (render: () => VNode) => {
 
 it('fields of one record that change at once are all kept', async () => {
   const address = ref({ fullName: '', mobile: '', addressDetail: '' })
-  draw(() => h(DeliveryTerms, { modelValue: address.value, 'onUpdate:modelValue': (next) => (address.value = next), specials: [] }))
+  draw(() => h(DeliveryTermsFields, { modelValue: address.value, 'onUpdate:modelValue': (next) => (address.value = next), specials: [] }))
   document.querySelectorAll<HTMLInputElement>('input, textarea').forEach((field, place) => {
     field.value = `${place}`
     field.dispatchEvent(new Event('input'))
