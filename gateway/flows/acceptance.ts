@@ -7,6 +7,7 @@ import { isOpen, uncheckedOf, type AcceptanceFault, type FaultRow, type Material
 import { now } from '../world/dates'
 import type { Acceptance, Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { makeUp, type Sending } from './delivery'
@@ -14,19 +15,23 @@ import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
-// Papers: the seller hands them in (81, 82), the buyer passes or fails them (83, 84), the seller adds what is missing (85, 86),
-// or answers for them when they fail again (93).
-// Goods: the buyer judges them piece by piece (87); the seller appeals, sends others or settles it otherwise (88, 92, 89);
-// the buyer answers the appeal (90) or agrees with how it was settled (91).
+// Papers: the seller hands them in, the buyer passes or fails them, and the seller adds what is missing, or answers for them
+// when they fail again.
+// Goods: the buyer judges them piece by piece; the seller appeals, sends others or settles it otherwise; the buyer answers the
+// appeal, or agrees with how it was settled.
 
-const CODES = { 1: { provide: 82, judge: 84, add: 86 }, 2: { provide: 81, judge: 83, add: 85 } } as const
+/** The todos about the papers of each stage. */
+export const PAPERS: Readonly<Record<AcceptanceType, Record<'handIn' | 'judge' | 'add', number>>> = {
+  1: { handIn: TODO.handInAcceptancePapers, judge: TODO.judgeAcceptancePapers, add: TODO.addAcceptancePapers },
+  2: { handIn: TODO.handInPreAcceptancePapers, judge: TODO.judgePreAcceptancePapers, add: TODO.addPreAcceptancePapers },
+}
 
 /** What the client sends with every step. */
 export type Said = Pick<Statement, 'personId' | 'text' | 'files'>
 
 export function provideMaterial(world: World, order: Order, stage: AcceptanceType, said: Said): void {
   if (!said.files.length) throw refuse('请上传验收材料')
-  if (!finishTodos(world, order.id, CODES[stage].provide).length) throw refuse('该验收材料已提供')
+  if (!finishTodos(world, order.id, PAPERS[stage].handIn).length) throw refuse('该验收材料已提供')
   handIn(world, order, stage, said, 3)
 }
 
@@ -46,7 +51,7 @@ function handIn(world: World, order: Order, stage: AcceptanceType, said: Said, r
     // it was refused before
     if (order.status === 6) order.status = 4
   }
-  give(world, CODES[stage].judge, order)
+  give(world, PAPERS[stage].judge, order)
 }
 
 const FINAL = 1
@@ -55,7 +60,7 @@ const waitingAcceptance = ({ acceptances }: Order) => acceptances.find(({ status
 /** The buyer judges by the todo. */
 export function judgeMaterial(world: World, order: Order, stage: AcceptanceType, passes: boolean, said: Said): void {
   if (!passes && !said.files.length) throw refuse('请上传相关文件')
-  if (!finishTodos(world, order.id, CODES[stage].judge).length) throw refuse('该验收材料已处理')
+  if (!finishTodos(world, order.id, PAPERS[stage].judge).length) throw refuse('该验收材料已处理')
   conclude(world, order, stage, passes, said)
 }
 
@@ -77,10 +82,10 @@ export function decideAcceptance(
 ): void {
   if (acceptance.status !== 1) throw refuse('该验收申请已处理')
   acceptance.inspectorName = inspectorName
-  finishTodos(world, order.id, CODES[FINAL].judge)
+  finishTodos(world, order.id, PAPERS[FINAL].judge)
   const passes = refuseNote === undefined
   if (passes) {
-    finishTodos(world, order.id, 87)
+    finishTodos(world, order.id, TODO.acceptGoods)
     for (const goods of order.goods) goods.accepted = goods.received
   }
   conclude(world, order, FINAL, passes, { ...said, text: refuseNote ?? '' }, inspectedTime)
@@ -102,7 +107,7 @@ function conclude(world: World, order: Order, stage: AcceptanceType, passes: boo
   tell(world, order, 'seller', `订单 ${order.code} 的${word}${passes ? '已通过' : `被拒绝：${said.text || '请补充材料'}`}`)
   if (passes) return goOn(world, order)
   const refusals = world.acceptanceMaterial.filter((entry) => entry.orderId === order.id && entry.stage === stage && entry.result === 2)
-  give(world, refusals.length > 1 ? 93 : CODES[stage].add, order, { said, stage })
+  give(world, refusals.length > 1 ? TODO.answerForAcceptancePapers : PAPERS[stage].add, order, { said, stage })
 }
 
 /** The seller adds to what has failed, or stands by it. */
@@ -128,7 +133,7 @@ export function refuseGoods(world: World, order: Order, chosen: IdAndNum[], wish
   if (![1, 2, 4].includes(wish) || !said.text || !said.files.length) throw refuse('请填写异常信息')
   const rows = unchecked(world, order, chosen, '异常数量')
   if (wish === 2) for (const [goodsId, num] of rows) byId(order.goods, goodsId).accepted += num
-  else give(world, 88, order, { said, fault: writeFault(world, order, rows, wish as 1 | 4, said) })
+  else give(world, TODO.answerAcceptanceFault, order, { said, fault: writeFault(world, order, rows, wish as 1 | 4, said) })
   return judged(world, order, rows, [4, 3])
 }
 
@@ -140,7 +145,7 @@ function judged(world: World, order: Order, rows: [string, number][], [complete,
   const open = order.goods.filter((goods) => uncheckedOf(world, order, goods) > 0)
   const left = round(open.reduce((sum, goods) => sum + uncheckedOf(world, order, goods), 0))
   const units = new Set([...rows.map(([goodsId]) => byId(order.goods, goodsId)), ...open].map(({ unit }) => unit))
-  if (left <= 0) finishTodos(world, order.id, 87)
+  if (left <= 0) finishTodos(world, order.id, TODO.acceptGoods)
   goOn(world, order)
   return {
     resultType: left > 0 ? partial : complete,
@@ -179,8 +184,8 @@ export function appealFault(world: World, order: Order, fault: AcceptanceFault, 
   if (!said.files.length) throw refuse('请上传说明文件')
   for (const [goodsId, num] of chosenGoods(chosen, of(fault, openOf), '申诉数量')) byRow(fault, goodsId).appealed += num
   talk(fault, 'seller', fault.wish === 1 ? 4 : 6, said)
-  if (!isOpen(fault)) finishTodos(world, fault.id, 88, 92)
-  give(world, 90, order, { said, fault })
+  if (!isOpen(fault)) finishTodos(world, fault.id, TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain)
+  give(world, TODO.answerAcceptanceAppeal, order, { said, fault })
 }
 
 /** The buyer takes its mark back, or stands by it. */
@@ -202,9 +207,9 @@ export function answerFaultAppeal(
     byId(order.goods, goodsId).accepted += num
   }
   talk(fault, 'buyer', revokes ? 7 : fault.wish === 1 ? 1 : 2, said)
-  if (fault.rows.every((row) => row.appealed <= 0)) finishTodos(world, fault.id, 90)
+  if (fault.rows.every((row) => row.appealed <= 0)) finishTodos(world, fault.id, TODO.answerAcceptanceAppeal)
   if (revokes) goOn(world, order)
-  else give(world, 92, order, { said, fault })
+  else give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
 }
 
 /** The seller does what the buyer wants, which is done on the next page. */
@@ -229,23 +234,24 @@ export function replaceGoods(
   }
   const shipment = makeUp(world, order, rows, sending)
   talk(fault, 'seller', 3, { personId, text: '', files: [] }, shipment.id)
-  if (!isOpen(fault)) finishTodos(world, fault.id, 88, 92)
+  if (!isOpen(fault)) finishTodos(world, fault.id, TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain)
   return shipment
 }
 
 /** The seller has settled it in another way, and shows that. */
 export function settleFault(world: World, order: Order, fault: AcceptanceFault, said: Said): void {
-  if (!finishTodos(world, fault.id, 88, 92, 89).length) throw refuse('该待办已处理')
+  if (!finishTodos(world, fault.id, TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain, TODO.proveSettlement).length)
+    throw refuse('该待办已处理')
   talk(fault, 'seller', 5, said)
-  give(world, 91, order, { said, fault })
+  give(world, TODO.confirmSettlement, order, { said, fault })
 }
 
 export function judgeSettlement(world: World, order: Order, fault: AcceptanceFault, agrees: boolean, said: Said): void {
   if (!agrees && !said.files.length) throw refuse('请上传相关文件')
-  if (!finishTodos(world, fault.id, 91).length) throw refuse('该待办已处理')
+  if (!finishTodos(world, fault.id, TODO.confirmSettlement).length) throw refuse('该待办已处理')
   if (agrees) return goOn(world, order)
   talk(fault, 'buyer', 2, said)
-  give(world, 89, order, { said, fault })
+  give(world, TODO.proveSettlement, order, { said, fault })
 }
 
 function byRow({ rows }: AcceptanceFault, goodsId: string): FaultRow {

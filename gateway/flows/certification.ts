@@ -6,7 +6,7 @@ import { company, type Company } from '../world/companies'
 import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import type { Person } from '../world/people'
-import { escape } from '../world/todoSteps'
+import { escape, TODO } from '../world/todoSteps'
 import { addTodo, finishTodos } from '../world/todos'
 import { later } from './later'
 import { addMember, tellPerson } from './members'
@@ -23,7 +23,7 @@ export function certifyPerson(world: World, person: Person, isLoggedIn: boolean)
   const isReviewed = !isLoggedIn || person.failedFaces >= REVIEWED_FROM
   person.rejectReasons = ''
   person.failedFaces = 0
-  finishTodos(world, person.id, 5, 55)
+  finishTodos(world, person.id, TODO.certifyPerson, TODO.certifyPersonToo)
   if (!isReviewed) return certify(person)
   person.authStatus = 2
   later(world, () => {
@@ -77,7 +77,7 @@ const certifiersOf = (world: World, { id, applicantId }: Company) => [
 export function askToCertify(world: World, company: Company, createTime = now()): void {
   const content = `${company.name}尚未完成企业认证，${company.reason || '请提交资料'}。`
   addTodo(world, {
-    code: 6,
+    code: TODO.certifyCompany,
     title: '完成企业认证',
     content,
     personIds: certifiersOf(world, company),
@@ -94,7 +94,7 @@ export function reviewCompany(world: World, company: Company): void {
   company.authStatus = 2
   company.reason = ''
   company.remindNum = 0
-  finishTodos(world, company.id, 6)
+  finishTodos(world, company.id, TODO.certifyCompany)
   later(world, () => {
     Object.assign(company, { authStatus: 3, companyAuthTime: now() })
     const certifiers = certifiersOf(world, company)

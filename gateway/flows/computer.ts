@@ -3,18 +3,17 @@ import { byId } from '../find'
 import { approvalsOf } from '../world/approvals'
 import { newId } from '../world/ids'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, type Todo } from '../world/todos'
 import { later } from './later'
 import { askLevel } from './levels'
 import { tell } from './messages'
 import { payAtComputer } from './payment'
 
-const SET_SEAL_FLOW = 4
-
 /** Flows whose first approver gets their role at a computer: on the phone the administrator sets the rest. */
 const HEADS = {
-  3: { flow: 'finance', members: 'users', role: 4, roleName: '出纳主管' },
-  80: { flow: 'invoice', members: 'userInfoDtoList', role: 2, roleName: '销售主管' },
+  [TODO.setFinanceFlow]: { flow: 'finance', members: 'users', role: 4, roleName: '出纳主管' },
+  [TODO.setInvoiceFlow]: { flow: 'invoice', members: 'userInfoDtoList', role: 2, roleName: '销售主管' },
 } as const
 
 function nameHead(world: World, companyId: string, { flow, members, role, roleName }: (typeof HEADS)[keyof typeof HEADS]): void {
@@ -32,19 +31,19 @@ function readySeals(world: World, companyId: string): void {
   if (!own.length) world.seals.push({ id: newId(world), companyId, name: '合同专用章', picture: 'seal1.png', hasKinds: true })
 }
 
-const APPLY_FOR_SEAL = [37, 42]
-const SEAL = [61, 62]
+const APPLY_FOR_SEAL: readonly number[] = [TODO.applyForSeal, TODO.applyForSecondSeal]
+const SEAL: readonly number[] = [TODO.checkOrderAndSeal, TODO.sealConfirmedContract]
 
 /** What the phone leaves to a computer is done there, a moment after somebody has read that it waits. */
 export function doAtComputer(world: World, { code, businessId, companyId }: Todo): void {
-  if (code === 46) return payAtComputer(world, businessId)
-  if (code === 3 || code === 80) return later(world, () => nameHead(world, companyId, HEADS[code]))
-  if (code === SET_SEAL_FLOW) return later(world, () => readySeals(world, companyId))
+  if (code === TODO.makeOutPayment) return payAtComputer(world, businessId)
+  if (code === TODO.setFinanceFlow || code === TODO.setInvoiceFlow) return later(world, () => nameHead(world, companyId, HEADS[code]))
+  if (code === TODO.setSealFlow) return later(world, () => readySeals(world, companyId))
   if (![...APPLY_FOR_SEAL, ...SEAL].includes(code)) return
   later(world, () => {
     if (!finishTodos(world, businessId, code).length) return
     const order = byId(world.orders, businessId, '订单')
-    if (APPLY_FOR_SEAL.includes(code) && askLevel(world, 58, order)) return
+    if (APPLY_FOR_SEAL.includes(code) && askLevel(world, TODO.approveContractSeal, order)) return
     for (const side of ['buyer', 'seller'] as const) tell(world, order, side, `订单 ${order.code} 的合同已用印`)
   })
 }

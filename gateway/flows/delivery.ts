@@ -21,14 +21,15 @@ import {
   type NoteRow,
   type ShipmentNote,
 } from '../world/shipmentNotes'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
-// From the store to the buyer, and back and forth about what was wrong: 65 ship, 71 confirm the address, 68 say how it
-// travels, 66 receive, 70 hand in the paper that was signed; 67 and 72 answer for a fault, 69 answer an appeal.
+// From the store to the buyer: the seller ships, the buyer confirms the address, the seller says how the goods travel, and the
+// buyer receives them. What was wrong goes back and forth: the seller answers for it or appeals, and the buyer answers the appeal.
 
 export interface Sending {
   delivery: DeliverTypeInfo
@@ -81,7 +82,7 @@ export function shipLoads(world: World, order: Order, loads: readonly Load[], go
 }
 
 function closeShipping(world: World, order: Order): void {
-  if (!isToShip(world, order)) finishTodos(world, order.id, 65)
+  if (!isToShip(world, order)) finishTodos(world, order.id, TODO.ship)
 }
 
 function write(world: World, order: Order, rows: NoteRow[], isAgain: boolean): ShipmentNote {
@@ -108,14 +109,14 @@ function write(world: World, order: Order, rows: NoteRow[], isAgain: boolean): S
 export function send(world: World, order: Order, note: ShipmentNote, { delivery, checksAddress }: Sending): void {
   if (note.status > 2) throw refuse('该发运单已发货')
   note.delivery = delivery
-  finishTodos(world, note.id, 68)
+  finishTodos(world, note.id, TODO.enterLogistics)
   if (!checksAddress) return takeOn(world, order, note)
   note.status = 1
-  give(world, 71, order, note)
+  give(world, TODO.confirmAddress, order, note)
 }
 
 export function confirmAddress(world: World, order: Order, note: ShipmentNote, consignee: ShipmentNote['consignee']): void {
-  if (!finishTodos(world, note.id, 71).length) throw refuse('该地址已确认')
+  if (!finishTodos(world, note.id, TODO.confirmAddress).length) throw refuse('该地址已确认')
   note.consignee = consignee
   takeOn(world, order, note)
 }
@@ -134,7 +135,7 @@ export function keepAddress(world: World, { buyerId, sellerId }: Order, { name, 
 function takeOn(world: World, order: Order, note: ShipmentNote): void {
   if (!note.delivery.sendType) {
     note.status = 2
-    give(world, 68, order, note)
+    give(world, TODO.enterLogistics, order, note)
     return
   }
   Object.assign(note, { status: 3, sentTime: now() })
@@ -171,8 +172,8 @@ function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipme
   if (!note.rows.length) return
   if (!note.isAgain) for (const { goodsId, sent } of note.rows) byId(order.goods, goodsId).shipped += sent
   if (isQuick(order) && order.status === 6 && order.goods.every(({ shipped, ordered }) => shipped >= ordered)) order.status = 7
-  give(world, 66, order, note)
-  give(world, 70, order, note)
+  give(world, TODO.receive, order, note)
+  give(world, TODO.uploadDeliveryReceipt, order, note)
 }
 
 /** The buyer has got so much. Without a check of their own the goods count as accepted. */
@@ -184,7 +185,7 @@ export function receive(world: World, order: Order, note: ShipmentNote, chosen: 
     if (needsNoCheck) goods.accepted += num
   }
   closeReceipt(world, order, note)
-  if (!needsNoCheck && !waitingTodo(world, order.id, 87)) giveStep(world, 87, order)
+  if (!needsNoCheck && !waitingTodo(world, order.id, TODO.acceptGoods)) giveStep(world, TODO.acceptGoods, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已确认收货：订单 ${order.code}，发运单 ${note.code}`)
   goOn(world, order)
 }
@@ -214,7 +215,7 @@ export function receiveOrder(world: World, order: Order, complete: boolean): voi
       byId(order.goods, row.goodsId).abnormal -= row.abnormal - row.resent
       Object.assign(row, { abnormal: row.resent, appealed: 0 })
     }
-    finishTodos(world, note.id, 67, 69, 72)
+    finishTodos(world, note.id, TODO.answerReceiptFault, TODO.answerReceiptAppeal, TODO.answerReceiptFaultAgain)
     receiveRest(world, order, note)
   }
 }
@@ -232,7 +233,7 @@ export function markAbnormal(
   }
   note.faults.push({ ...fault, id: newId(world), by: 'receiver', time: now() })
   closeReceipt(world, order, note)
-  give(world, 67, order, note)
+  give(world, TODO.answerReceiptFault, order, note)
 }
 
 function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
@@ -241,7 +242,7 @@ function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
   Object.assign(note, { status: 4, signTime: note.signTime || now() })
   const shipment = order.shipments.find(({ id }) => id === note.id)
   if (shipment) Object.assign(shipment, { received: true, endTime: note.signTime })
-  finishTodos(world, note.id, 66)
+  finishTodos(world, note.id, TODO.receive)
 }
 
 /** The seller says that nothing was wrong. */
@@ -249,7 +250,7 @@ export function appeal(world: World, order: Order, note: ShipmentNote, chosen: I
   for (const [goodsId, num] of chosenGoods(chosen, of(note, openOf), '申诉数量')) byRow(note, goodsId).appealed += num
   note.faults.push({ ...fault, id: newId(world), by: 'sender', time: now() })
   closeAnswer(world, note)
-  give(world, 69, order, note)
+  give(world, TODO.answerReceiptAppeal, order, note)
 }
 
 /** The seller makes up for what was wrong. */
@@ -272,7 +273,7 @@ export function makeUp(world: World, order: Order, chosen: [goodsId: string, num
 }
 
 function closeAnswer(world: World, note: ShipmentNote): void {
-  if (note.rows.every((row) => openOf(row) <= 0)) finishTodos(world, note.id, 67, 72)
+  if (note.rows.every((row) => openOf(row) <= 0)) finishTodos(world, note.id, TODO.answerReceiptFault, TODO.answerReceiptFaultAgain)
 }
 
 /** The buyer takes its mark back, or stands by it. */
@@ -291,14 +292,14 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
     goods.abnormal -= num
     goods.received += num
   }
-  if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, 69)
+  if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
   if (revokes) goOn(world, order)
-  else give(world, 72, order, note)
+  else give(world, TODO.answerReceiptFaultAgain, order, note)
 }
 
 export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo[]): void {
   if (!photos.length) throw refuse('请上传签收凭证')
-  if (!finishTodos(world, note.id, 70).length) throw refuse('该签收凭证已上传')
+  if (!finishTodos(world, note.id, TODO.uploadDeliveryReceipt).length) throw refuse('该签收凭证已上传')
   note.vouchers = photos
 }
 

@@ -23,14 +23,14 @@ import {
   type WrittenInvoice,
 } from '../world/invoicing'
 import type { Order } from '../world/orders'
-import { money } from '../world/todoSteps'
+import { money, TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
-// The seller applies for an invoice (73), its own people approve that (78; turned down: 96), it is written (74) and sent (75);
-// the buyer reviews it (76) and confirms it (77), or finds fault with it (95), and hands in the paper that was signed (79).
+// The seller applies for an invoice, its own people approve that or turn it down, and it is written and sent; the buyer reviews
+// and confirms it, or finds fault with it, and hands in the paper that was signed.
 // The buyer can ask for a part of the plan, too, and the seller hand it over in one go: both stand in the same book.
 
 /** The levels that have to approve what a company invoices; none where it passes by itself. */
@@ -45,7 +45,7 @@ export function levelsOf(world: World, application: InvoiceApplication): readonl
 
 export function applyForInvoice(world: World, order: Order, personId: string, chosen: ApplyAmount[]): InvoiceApplication {
   const application = book(world, order, { personId, rows: read(world, order, chosen) })
-  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, 73)
+  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, TODO.applyForInvoice)
   askLevel(world, order, application)
   return application
 }
@@ -84,8 +84,8 @@ export function askForInvoice(world: World, order: Order, node: PlannedInvoice, 
     rows: rowsFor(world, order, sum([node.amount, -(node.applied?.amount ?? 0)])),
     status: 20,
   })
-  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, 73)
-  give(world, 74, { order, application })
+  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, TODO.applyForInvoice)
+  give(world, TODO.writeInvoice, { order, application })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)
 }
 
@@ -162,7 +162,8 @@ export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['r
 /** The same again, after somebody has turned it down. */
 export function applyAgain(world: World, order: Order, application: InvoiceApplication, chosen: ApplyAmount[]): void {
   const rows = read(world, order, chosen)
-  if (!finishTodos(world, application.id, 96, 97).length) throw refuse('该申请已重新提交')
+  if (!finishTodos(world, application.id, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice).length)
+    throw refuse('该申请已重新提交')
   Object.assign(application, { rows, status: 10, passes: [], time: now() })
   askLevel(world, order, application)
 }
@@ -180,25 +181,28 @@ function read(world: World, order: Order, chosen: ApplyAmount[] | undefined): In
 
 function askLevel(world: World, order: Order, application: InvoiceApplication): void {
   const level = levelsOf(world, application)[application.passes.length]
-  if (!level) {
-    application.status = 20
-    give(world, 74, { order, application })
-  } else give(world, 78, { order, application }, { personIds: (level.userInfoDtoList ?? []).map(({ userId }) => String(userId)) })
+  if (level) {
+    const personIds = (level.userInfoDtoList ?? []).map(({ userId }) => String(userId))
+    give(world, TODO.approveInvoiceApplication, { order, application }, { personIds })
+    return
+  }
+  application.status = 20
+  give(world, TODO.writeInvoice, { order, application })
 }
 
 /** Without a reason it passes. */
 export function decideApplication(world: World, application: InvoiceApplication, personId: string, reason?: string): void {
-  const waiting = waitingTodo(world, application.id, 78)
+  const waiting = waitingTodo(world, application.id, TODO.approveInvoiceApplication)
   if (!waiting) throw refuse('该待办已处理')
   if (!waiting.personIds.includes(personId)) throw refuse('当前级别的审批人不是您')
-  finishTodos(world, application.id, 78)
+  finishTodos(world, application.id, TODO.approveInvoiceApplication)
   const order = byId(world.orders, application.orderId, '订单')
   if (reason === undefined) {
     application.passes.push({ personId, time: now() })
     return askLevel(world, order, application)
   }
   application.status = 30
-  give(world, 96, { order, application, reason })
+  give(world, TODO.reapplyForRefusedInvoice, { order, application, reason })
 }
 
 /** The seller has written invoices, for the first time or once more. */
@@ -211,7 +215,7 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
     const { amount, goodsId } = application.rows.find((row) => row.goodsId === String(id))!
     if (Number(invoiceAmount) > sum([amount, -writtenOf(application, goodsId, old)])) throw refuse('开票金额大于申请金额，请刷新后重试')
   }
-  if (old && !finishTodos(world, old.id, 95, 98).length) throw refuse('该发票已重新填写')
+  if (old && !finishTodos(world, old.id, TODO.rewriteFaultyInvoice, TODO.rewriteReturnedInvoice).length) throw refuse('该发票已重新填写')
   const record: InvoiceRecord = {
     id: old?.id ?? newId(world),
     time: now(),
@@ -225,18 +229,18 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
   const order = byId(world.orders, application.orderId, '订单')
   const paper = paperOf(record)
   if (paper) keepReceiver(world, order, paper)
-  if (paper && !(paper.sendType && paper.collectAddress)) give(world, 75, { order, application, record })
+  if (paper && !(paper.sendType && paper.collectAddress)) give(world, TODO.sendInvoice, { order, application, record })
   else arrive(world, order, application, record)
   return record
 }
 
 function closeWriting(world: World, application: InvoiceApplication): void {
-  if (unwrittenOf(application).every(({ amount }) => amount <= 0)) finishTodos(world, application.id, 74)
+  if (unwrittenOf(application).every(({ amount }) => amount <= 0)) finishTodos(world, application.id, TODO.writeInvoice)
 }
 
 export function sendInvoice(world: World, body: SendInvoiceBody): InvoiceRecord {
   const { application, record, order } = findRecord(world, body.recordId)
-  if (!finishTodos(world, record.id, 75).length) throw refuse('该发票已寄送')
+  if (!finishTodos(world, record.id, TODO.sendInvoice).length) throw refuse('该发票已寄送')
   const { sendType, collectUserId, collectUserName, collectUserMobile, collectAddress, isSaveReceiver, sendDataList } = body
   const paper = paperOf(record)!
   Object.assign(paper, { sendType, collectUserId, collectUserName, collectUserMobile, collectAddress, isSaveReceiver })
@@ -253,7 +257,7 @@ function keepReceiver(world: World, { buyerId: companyId }: Order, paper: Invoic
 
 function arrive(world: World, order: Order, application: InvoiceApplication, record: InvoiceRecord): void {
   record.sentTime = now()
-  give(world, 76, { order, application, record })
+  give(world, TODO.reviewInvoice, { order, application, record })
   tell(world, order, 'buyer', `订单 ${order.code} 已开具发票，请注意查收`)
 }
 
@@ -270,7 +274,7 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?:
   if (!found) throw refuse('请选择发票类型')
   const { application, record, order } = findRecord(world, found.id)
   const judged = record.invoices.filter(({ id }) => ids.includes(id))
-  const code = role === 2 ? 76 : 77
+  const code = role === 2 ? TODO.reviewInvoice : TODO.confirmInvoice
   if (!waitingTodo(world, record.id, code) || judged.some(({ clientStatus }) => clientStatus !== 1)) throw refuse('该发票已处理')
   for (const invoice of judged) invoice.clientStatus = reason === undefined ? 2 : 3
   record.isSigned = true
@@ -278,22 +282,22 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?:
 
   finishTodos(world, record.id, code)
   if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) {
-    give(world, 95, { order, application, record, reason })
+    give(world, TODO.rewriteFaultyInvoice, { order, application, record, reason })
     return tell(world, order, 'seller', `客户反馈订单 ${order.code} 的发票异常${reason ? `：${reason}` : ''}`)
   }
   if (role === 2) {
     for (const invoice of record.invoices) invoice.clientStatus = 1
-    give(world, 77, { order, application, record })
+    give(world, TODO.confirmInvoice, { order, application, record })
     return
   }
   record.isConfirmed = true
   tell(world, order, 'seller', `客户已确认订单 ${order.code} 的发票`)
-  if (paperOf(record)) give(world, 79, { order, application, record })
+  if (paperOf(record)) give(world, TODO.uploadInvoiceReceipt, { order, application, record })
   goOn(world, order)
 }
 
 export function handInReceipt(world: World, record: InvoiceRecord): void {
-  if (!finishTodos(world, record.id, 79).length) throw refuse('该收票凭证已上传')
+  if (!finishTodos(world, record.id, TODO.uploadInvoiceReceipt).length) throw refuse('该收票凭证已上传')
 }
 
 interface Subject {

@@ -3,16 +3,17 @@ import type { World } from '../world'
 import { levelsFor } from '../world/approvals'
 import { now } from '../world/dates'
 import type { Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo } from '../world/todos'
 import { giveStep } from './todos'
 
 /** Approvals in which one level decides after the other: an order, the seal under a purchase contract, the seal under another document. */
-export type ApprovalCode = 57 | 58 | 63
+export type ApprovalCode = (typeof TODO)['approveOrder' | 'approveContractSeal' | 'approveOtherSeal']
 
 /** The levels that the buyer has set for such an amount, with whoever has passed them. */
 export function courseOf(world: World, code: ApprovalCode, order: Order) {
   const flows = world.approvals[order.buyerId]
-  const levels = (code === 57 ? flows?.order : flows?.seal[code === 58 ? 1 : 3]) ?? []
+  const levels = (code === TODO.approveOrder ? flows?.order : flows?.seal[code === TODO.approveContractSeal ? 1 : 3]) ?? []
   const passes = world.passes[`${code} ${order.id}`] ?? []
   return levelsFor(levels, order.totalPrice).map(({ appMoney, isMaximum, users, userInfo }, index) => ({
     sequence: index + 1,

@@ -7,6 +7,7 @@ import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf, ROLES, type JoinRequest, type Membership } from '../world/memberships'
 import type { Person } from '../world/people'
 import { addMessage } from '../world/messages'
+import { TODO } from '../world/todoSteps'
 import { addTodo, finishTodos } from '../world/todos'
 import { later } from './later'
 import { companiesOf, membershipOf } from './session'
@@ -86,7 +87,7 @@ export function askToJoin(world: World, person: Person, companyId: string, joinR
 export function tellAdministrators(world: World, request: JoinRequest): void {
   const person = world.people.find(({ id }) => id === request.personId)!
   addTodo(world, {
-    code: 94,
+    code: TODO.answerJoinRequest,
     personIds: holdersOf(world, request.companyId, ADMINISTRATOR),
     companyId: request.companyId,
     businessId: request.id,
@@ -106,7 +107,7 @@ export function decideJoinRequest(world: World, request: JoinRequest, accepted: 
     const member = addMember(world, { personId: request.personId, companyId: request.companyId, createName: by.fullName })
     later(world, () => giveRole(world, member, by))
   }
-  finishTodos(world, request.id, 94)
+  finishTodos(world, request.id, TODO.answerJoinRequest)
   const person = world.people.find(({ id }) => id === request.personId)!
   const { name } = world.companies.find(({ id }) => id === request.companyId)!
   tellPerson(world, person, accepted ? `${name}已同意您的加入申请` : `${name}拒绝了您的加入申请：${refuseReason || '未说明原因'}`)

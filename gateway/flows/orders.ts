@@ -4,13 +4,14 @@ import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
 import { initiatorOf, isQuick, type Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
 import { askLevel, decideLevel } from './levels'
 import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
-// An order until it runs: its buyer places it or sends it back (39), the buyer's own levels approve it (57), and the seller
+// An order until it runs: its buyer places it or sends it back, the buyer's own levels approve it, and the seller
 // may say yes or no as long as it waits.
 
 /** Orders below this amount need nobody's approval. */
@@ -41,44 +42,44 @@ export function askForApproval(world: World, order: Order): void {
   if (isQuick(order)) Object.assign(order, { status: 4, auditStatus: 3 })
   else order.status = 2
   order.reviews.buyer = 1
-  askLevel(world, 57, order)
+  askLevel(world, TODO.approveOrder, order)
 }
 
 /** One level of the buyer's approval decides. Whoever has placed the order hears of it, and may place a refused one again. */
 export function approveOrder(world: World, order: Order, personId: string, { passed, reason = '' }: Verdict): void {
-  if (!waitingTodo(world, order.id, 57)) throw refuse('该订单已处理')
+  if (!waitingTodo(world, order.id, TODO.approveOrder)) throw refuse('该订单已处理')
   if (!passed && !reason.trim()) throw refuse('请输入理由')
-  const hasEnded = decideLevel(world, 57, order, { personId, passed })
+  const hasEnded = decideLevel(world, TODO.approveOrder, order, { personId, passed })
   const news = passed ? (hasEnded ? '已通过审批，并已下单给供应商' : '已通过一级审批，等待下一级审批') : `未通过审批：${reason}`
   addMessage(world, { personId: initiatorOf(order), companyId: order.buyerId, clientId: '1', messageContent: `订单 ${order.code} ${news}` })
   if (hasEnded) return begin(world, order)
   if (passed) return
   Object.assign(order, { status: isQuick(order) ? 5 : 2, refuseReason: reason })
   order.reviews.buyer = 3
-  giveStep(world, order.placed?.code ?? 31, order, { reason })
+  giveStep(world, order.placed?.code ?? TODO.checkContractAndPlace, order, { reason })
 }
 
 /** The buyer sends the order back to the supplier, who may correct it. */
 export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!reason?.trim()) throw refuse('请输入理由')
-  if (!finishTodos(world, order.id, ...PLACING, 61).length) throw refuse('该订单已处理')
+  if (!finishTodos(world, order.id, ...PLACING, TODO.checkOrderAndSeal).length) throw refuse('该订单已处理')
   Object.assign(order, { status: 3, refuseReason: reason, signDay: '' })
   order.reviews.buyer = 3
   order.refusals = [{ time: now(), reason }, ...(order.refusals ?? [])]
-  giveStep(world, 39, order, { reason })
+  giveStep(world, TODO.correctOrder, order, { reason })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}驳回了订单 ${order.code}：${reason}`)
 }
 
 /** The supplier has corrected what the buyer had refused. */
 export function offerAgain(world: World, order: Order): void {
-  finishTodos(world, order.id, 39)
+  finishTodos(world, order.id, TODO.correctOrder)
   Object.assign(order, { status: 2, refuseReason: '', sellerAgreed: true, reviews: { buyer: 0, seller: 2 } })
-  giveStep(world, 60, order)
+  giveStep(world, TODO.checkCorrectionAndPlace, order)
 }
 
 /** The seller says yes or no for its own side. The order begins with that only when the buyer has nothing left to decide. */
 export function answerOrder(world: World, order: Order, { passed, reason = '' }: Verdict): void {
-  const buyerDecides = isToPlace(world, order.id) || !!waitingTodo(world, order.id, 57)
+  const buyerDecides = isToPlace(world, order.id) || !!waitingTodo(world, order.id, TODO.approveOrder)
   if (order.status !== 2 || order.sellerAgreed) throw refuse('该订单已处理')
   const isReview = !isQuick(order) && order.reviews.seller !== 2
   order.reviews.seller = passed ? 2 : 3
@@ -86,7 +87,7 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
   if (isReview && passed && order.kind !== 'offline') return
   const seller = companyName(world, order.sellerId)
   if (!passed) {
-    finishTodos(world, order.id, ...PLACING, 57)
+    finishTodos(world, order.id, ...PLACING, TODO.approveOrder)
     Object.assign(order, { status: 3, refuseReason: reason })
     order.reviews.buyer = 0
     return tell(world, order, 'buyer', `${seller}驳回了订单 ${order.code}：${reason}`)
@@ -99,7 +100,7 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 /** Both companies are agreed: the seller can ship. */
 export function begin(world: World, order: Order): void {
   Object.assign(order, { status: isQuick(order) ? 6 : 4, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
-  giveStep(world, 65, order)
+  giveStep(world, TODO.ship, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)
   goOn(world, order)
 }

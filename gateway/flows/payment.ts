@@ -7,14 +7,14 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
 import { isBinding, type Order, type PaymentNode } from '../world/orders'
-import { money } from '../world/todoSteps'
+import { money, TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace } from '../world/todos'
 import { later } from './later'
 import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
 
-// The buyer applies for a payment (45), makes out its slip and pays at a computer (46), and the seller looks for the money (47).
+// The buyer applies for a payment, makes out its slip and pays at a computer, and the seller looks for the money.
 
 /** Puts other terms of payment in the place of those that an order has. */
 export function changePayments(world: World, order: Order, terms: PayInfoEditBody['substituteVos']): void {
@@ -58,9 +58,9 @@ export function applyForPayment(world: World, order: Order, node: PaymentNode, {
   const wanted = amount ?? owedFor(node)
   if (!(wanted > 0)) throw refuse('申请付款金额必须大于0')
   if (wanted > owedFor(node)) throw refuse(`申请付款金额不能大于该笔款项的未付金额 ${money(owedFor(node))} 元`)
-  finishTodos(world, node.id, 45)
+  finishTodos(world, node.id, TODO.applyForPayment)
   Object.assign(node, { status: 2, expectedDay, appliedAmount: wanted })
-  const slip = giveStep(world, 46, order, { payment: node })
+  const slip = giveStep(world, TODO.makeOutPayment, order, { payment: node })
   tell(world, order, 'payer', `订单 ${order.code} 的${node.name}已申请支付 ￥${money(wanted)}，请处理`)
   payAtComputer(world, slip.businessId)
 }
@@ -68,10 +68,10 @@ export function applyForPayment(world: World, order: Order, node: PaymentNode, {
 /** The slip is made out and paid where no phone is needed. */
 export function payAtComputer(world: World, nodeId: string): void {
   later(world, () => {
-    if (!finishTodos(world, nodeId, 46).length) return
+    if (!finishTodos(world, nodeId, TODO.makeOutPayment).length) return
     const order = world.orders.find(({ payments }) => payments.some(({ id }) => id === nodeId))!
     const node = order.payments.find(({ id }) => id === nodeId)!
-    giveStep(world, 47, order, { payment: node })
+    giveStep(world, TODO.confirmPayment, order, { payment: node })
     tell(world, order, 'seller', `客户已支付订单 ${order.code} 的${node.name}，请核对到账金额`)
     tell(world, order, 'buyer', `订单 ${order.code} 的${node.name}已付款`)
   })
@@ -79,7 +79,7 @@ export function payAtComputer(world: World, nodeId: string): void {
 
 /** The seller has got the money. */
 export function confirmPayment(world: World, order: Order, node: PaymentNode): void {
-  if (!finishTodos(world, node.id, 47).length) throw refuse('该款项已确认')
+  if (!finishTodos(world, node.id, TODO.confirmPayment).length) throw refuse('该款项已确认')
   const paidAmount = Math.round((node.paidAmount + (node.appliedAmount ?? owedFor(node))) * 100) / 100
   Object.assign(node, { status: paidAmount < node.amount ? 1 : 3, paidAmount, paidDay: day() })
   delete node.appliedAmount
@@ -109,7 +109,8 @@ export function delegate(world: World, order: Order, { supplyChainStatus, source
   // what came with the order is only signed: the client then names a source whatever the agreement says
   const isGiven = supplyChainStatus && world.delegations[order.id]?.agreed
   if (!isGiven && source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
-  if (!finishTodos(world, order.id, 64, 99).length && !isToPlace(world, order.id)) throw refuse('该付款协议已处理')
+  if (!finishTodos(world, order.id, TODO.authoriseAutoPay, TODO.signPaymentAgreement).length && !isToPlace(world, order.id))
+    throw refuse('该付款协议已处理')
   if (isGiven) return
   world.delegations[order.id] = {
     agreed: supplyChainStatus,
@@ -120,7 +121,7 @@ export function delegate(world: World, order: Order, { supplyChainStatus, source
 }
 
 export function refuseDelegation(world: World, order: Order): void {
-  if (!finishTodos(world, order.id, 64, 99).length) throw refuse('该付款协议已处理')
+  if (!finishTodos(world, order.id, TODO.authoriseAutoPay, TODO.signPaymentAgreement).length) throw refuse('该付款协议已处理')
   delete world.delegations[order.id]
 }
 

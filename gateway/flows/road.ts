@@ -2,6 +2,7 @@ import type { World } from '../world'
 import { uncheckedOf } from '../world/acceptance'
 import { toInvoice, invoicesOf } from '../world/invoicing'
 import { isQuick, isReceived, type Order, type PaymentNode } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
 import { tell } from './messages'
 import { giveStep } from './todos'
@@ -20,10 +21,6 @@ const DUE: Record<'once' | 'instalment', Readonly<Record<number, keyof Reached>>
   instalment: { 1: 'signed', 3: 'received', 4: 'accepted', 5: 'received' },
 }
 
-const SUPPLY_PAPERS = 82
-const APPLY_FOR_INVOICE = 73
-const APPLY_FOR_PAYMENT = 45
-
 /** Gives the steps that follow from how far an order has come, each once. Asked after every act that brings it forward. */
 export function goOn(world: World, order: Order): void {
   const received = isReceived(order)
@@ -35,11 +32,11 @@ export function goOn(world: World, order: Order): void {
     accepted: received && isAccepted(world, order),
     invoiced: invoicesOf(world, order).every(({ status, isConfirmed }) => status === 3 && isConfirmed),
   }
-  if (received && !isQuick(order) && order.status === 4) once(world, SUPPLY_PAPERS, order)
-  if (reached.accepted && toInvoice(world, order) > 0) once(world, APPLY_FOR_INVOICE, order)
+  if (received && !isQuick(order) && order.status === 4) once(world, TODO.handInAcceptancePapers, order)
+  if (reached.accepted && toInvoice(world, order) > 0) once(world, TODO.applyForInvoice, order)
   for (const payment of order.payments) {
-    if (payment.status === 1 && reached[dueOf(order, payment)] && !waitingTodo(world, payment.id, APPLY_FOR_PAYMENT)) {
-      giveStep(world, APPLY_FOR_PAYMENT, order, { payment })
+    if (payment.status === 1 && reached[dueOf(order, payment)] && !waitingTodo(world, payment.id, TODO.applyForPayment)) {
+      giveStep(world, TODO.applyForPayment, order, { payment })
     }
   }
   const isOver = reached.accepted && reached.invoiced && order.payments.every(({ status }) => status === 3)
@@ -52,7 +49,14 @@ export function goOn(world: World, order: Order): void {
 const dueOf = ({ paidAtOnce }: Order, { term }: PaymentNode) => DUE[paidAtOnce ? 'once' : 'instalment'][term.node] ?? 'invoiced'
 
 /** Steps at which something of the goods is still open. */
-const JUDGING = [87, 88, 89, 90, 91, 92]
+const JUDGING: readonly number[] = [
+  TODO.acceptGoods,
+  TODO.answerAcceptanceFault,
+  TODO.answerAcceptanceAppeal,
+  TODO.answerAcceptanceFaultAgain,
+  TODO.confirmSettlement,
+  TODO.proveSettlement,
+]
 
 /** All that has come has been judged, and of a project its papers, too. */
 const isAccepted = (world: World, order: Order) =>

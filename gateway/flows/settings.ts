@@ -3,13 +3,14 @@ import type { World } from '../world'
 import { approvalsOf, type ApprovalFlows } from '../world/approvals'
 import { now } from '../world/dates'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
+import { TODO } from '../world/todoSteps'
 import { addTodo, waitingTodo } from '../world/todos'
 
 const SETTINGS = [
-  [1, '设置定向产品订单审批', '定向产品订单', ({ order }) => order],
-  [3, '设置财务审批', '转账与提现', ({ finance }) => finance],
-  [4, '设置用印审批', '合同用印', ({ seal }) => Object.values(seal).find((levels) => !levels.length) ?? seal[1]],
-  [80, '设置开票审批', '销售开票', ({ invoice }) => invoice],
+  [TODO.setOrderFlow, '设置定向产品订单审批', '定向产品订单', ({ order }) => order],
+  [TODO.setFinanceFlow, '设置财务审批', '转账与提现', ({ finance }) => finance],
+  [TODO.setSealFlow, '设置用印审批', '合同用印', ({ seal }) => Object.values(seal).find((levels) => !levels.length) ?? seal[1]],
+  [TODO.setInvoiceFlow, '设置开票审批', '销售开票', ({ invoice }) => invoice],
 ] satisfies [number, string, string, (flows: ApprovalFlows) => ApprovalNode[]][]
 
 /** Asks the administrators of a certified company for the approvals that it has not set yet. */

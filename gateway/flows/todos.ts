@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import type { Order, PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
-import { APPROVALS, composeDetail, escape, money, STEPS, subject, type Step } from '../world/todoSteps'
+import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, TODO } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
 /** Who takes the steps at each side, by their role. */
@@ -61,7 +61,7 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     title: step.title,
     // lists show only the beginning
     content: [`${step.text}订单 ${order.code}`, node && `${node.name} ￥${money(due!)}`, reason, partner].filter(Boolean).join('，'),
-    detailContent: reason ? withReason(detail, reason, code === 91 ? '说明' : '原因') : detail,
+    detailContent: reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })

@@ -6,6 +6,7 @@ import { flag } from '../views/orders'
 import { approvalsOf } from '../world/approvals'
 import { sampleFile } from '../world/files'
 import { endReminder } from '../world/settingReminders'
+import { TODO } from '../world/todoSteps'
 import { finishTodos } from '../world/todos'
 
 type Contracts = 1 | 2 | 3
@@ -38,7 +39,7 @@ export default {
           isPass: part.isPass,
         }))
       }
-      return done(call, 4)
+      return done(call, TODO.setSealFlow)
     },
 
     contractApprovalData: (call) => members(call, 'mobilePhone'),
@@ -59,7 +60,7 @@ export default {
     approvalProcess: (call) => flowsOf(call).finance,
     confirmappPro(call) {
       flowsOf(call).finance = complete(call.body.financialAuditVos, 'users')
-      return done(call, 3)
+      return done(call, TODO.setFinanceFlow)
     },
   },
 
@@ -70,7 +71,7 @@ export default {
     invoiceApprovalSave(call) {
       const automatic = call.body.every(({ isAutoAudit }: ApprovalNode) => isAutoAudit)
       flowsOf(call).invoice = complete(call.body, 'userInfoDtoList', automatic)
-      return done(call, 80)
+      return done(call, TODO.setInvoiceFlow)
     },
   },
 } satisfies Handlers
@@ -87,7 +88,7 @@ const sealsOf = ({ world, company }: Call, chosen: string[] = []): ApprovalSeal[
 
 function setOrderFlow(call: Call, levels: ApprovalNode[]) {
   flowsOf(call).order = complete(levels, 'users', !!levels[0]?.isPass)
-  return done(call, 1)
+  return done(call, TODO.setOrderFlow)
 }
 
 /** Only where nobody needs to approve may a level be without people. */

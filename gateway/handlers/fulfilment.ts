@@ -4,12 +4,13 @@ import { byId } from '../find'
 import { decideAcceptance } from '../flows/acceptance'
 import { chooseWinner } from '../flows/bidding'
 import { receiveShipment } from '../flows/delivery'
-import { courseOf } from '../flows/levels'
+import { courseOf, type ApprovalCode } from '../flows/levels'
 import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName, sideOf } from '../views/orders'
 import { initiatorOf, type Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 
 /** One payment, acceptance, parcel or truck of an order with what is done about it; how an order was approved; a tender with its bids. */
 export default {
@@ -55,8 +56,8 @@ export default {
       const { fullName, mobile } = byId(call.world.people, initiatorOf(findOrder(call)), '用户')
       return [{ users: [{ fullName, mobile }] }]
     },
-    approvalFlow: (call) => approval(call, 57),
-    sealFlow: (call) => approval(call, 58),
+    approvalFlow: (call) => approval(call, TODO.approveOrder),
+    sealFlow: (call) => approval(call, TODO.approveContractSeal),
 
     myBidDetails(call) {
       const tender = findTender(call)
@@ -194,7 +195,7 @@ function receive(call: Call) {
 }
 
 /** The levels of an approval of the buyer's. Who runs an order already has been through them. */
-function approval(call: Call, code: 57 | 58) {
+function approval(call: Call, code: ApprovalCode) {
   const order = findOrder(call)
   const waits = call.world.todos.some((todo) => todo.code === code && todo.businessId === order.id && !todo.doneTime)
   // orders of the past have nobody written down

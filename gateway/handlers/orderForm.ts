@@ -8,6 +8,8 @@ import type { FileInfo } from '../world/files'
 import type { Order } from '../world/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
+import { TODO } from '../world/todoSteps'
+import { waitingTodo } from '../world/todos'
 
 /** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
 export default {
@@ -57,7 +59,7 @@ export default {
     editOrder(call) {
       const { world, body } = call
       const order = find(call)
-      const isOpen = world.todos.some(({ id, code, doneTime }) => id === String(body.agentId39) && code === 39 && !doneTime)
+      const isOpen = world.todos.some(({ id, code, doneTime }) => id === String(body.agentId39) && code === TODO.correctOrder && !doneTime)
       if (!isOpen) throw refuse('该订单已处理')
       const { payInfoDisposableDto, payInfoBatchDtoList, isPaymentType } = body.saveOrderPayInfoVo
       const { clientInvoiceSaveList, openBank, openAccount, address, creditCode } = body.subSaveInvoiceInfoVo
@@ -84,9 +86,7 @@ export default {
     submitOrder(call) {
       const { world, body } = call
       const order = find(call)
-      const isOpen = world.todos.some(
-        ({ businessId, code, doneTime }) => businessId === order.id && [60, 61, 62].includes(code) && !doneTime,
-      )
+      const isOpen = COMPLETING.some((code) => waitingTodo(world, order.id, code))
       if (!isOpen) throw refuse('该订单已处理')
       const { bank, bankCode, creditCode, unitAddress } = body
       saveOrder(world, order, {
@@ -108,6 +108,9 @@ export default {
     },
   },
 } satisfies Handlers
+
+/** Todos from which the buyer opens the order form. */
+const COMPLETING = [TODO.checkCorrectionAndPlace, TODO.checkOrderAndSeal, TODO.sealConfirmedContract]
 
 const find = ({ world, query, body }: Call) => byId(world.orders, query.id ?? query.orderId ?? body.orderId ?? body.id, '订单')
 

@@ -10,6 +10,7 @@ import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
 import { roleNames } from '../world/memberships'
 import { initiatorOf, type Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { finishTodos } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
@@ -40,27 +41,28 @@ export default {
     },
 
     confirmContract56({ world, body }) {
-      if (!finishTodos(world, String(body.orderId), 56).length) throw refuse('该合同已处理')
+      if (!finishTodos(world, String(body.orderId), TODO.confirmContract).length) throw refuse('该合同已处理')
       return null
     },
     needRejectOrder56({ world, body }) {
       const order = byId(world.orders, body.orderId, '订单')
-      if (!finishTodos(world, order.id, 56).length) throw refuse('该合同已处理')
+      if (!finishTodos(world, order.id, TODO.confirmContract).length) throw refuse('该合同已处理')
       order.contractFiles = []
-      giveStep(world, 36, order, { reason: body.reason })
+      giveStep(world, TODO.uploadSealedContract, order, { reason: body.reason })
       tell(world, order, 'buyer', `订单 ${order.code} 的合同被驳回：${body.reason}`)
       return null
     },
 
     orderFlow({ world, query }) {
       const order = byId(world.orders, query.businessId, '订单')
+      const levels = courseOf(world, TODO.approveOrder, order)
       return {
         placeUserName: personName(world, initiatorOf(order)),
         placeOrderTime: order.placed?.time ?? order.createTime,
         roleName: roleOf(world, order),
         directionalCompanyName: companyName(world, order.sellerId),
         mingOrderCode: order.code,
-        orderApprovalUserDtos: courseOf(world, 57, order).map(({ appMoney, isMaximum, people, pass, decides }, index, levels) => ({
+        orderApprovalUserDtos: levels.map(({ appMoney, isMaximum, people, pass, decides }, index) => ({
           isPass: pass ? 1 : decides ? 2 : 0,
           appMoney,
           // the client takes only a level without a limit for the last one, and this one ends the flow for this amount
@@ -79,10 +81,11 @@ export default {
 
     sealFlow({ world, query }) {
       const order = byId(world.orders, query.id, '用印申请')
-      const code = world.todos.find(({ businessId, code }) => businessId === order.id && (code === 58 || code === 63))?.code as 58 | 63
+      const isSeal = (code: number) => code === TODO.approveContractSeal || code === TODO.approveOtherSeal
+      const code = world.todos.find(({ businessId, code }) => businessId === order.id && isSeal(code))?.code as ApprovalCode
       return {
         id: `${code}${order.id}`,
-        contractType: code === 58 ? 1 : 3,
+        contractType: code === TODO.approveContractSeal ? 1 : 3,
         initiator: {
           fullName: personName(world, initiatorOf(order)),
           createTime: order.placed?.time ?? order.createTime,
@@ -144,7 +147,7 @@ function placeWithContract(call: Call) {
   order.contractFiles = body.contractInfo
   // a contract that was sent back comes again for an order that has long been placed
   if (order.status < 4) return place(call)
-  finishTodos(world, order.id, 34, 36)
+  finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract)
   return null
 }
 

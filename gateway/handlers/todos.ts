@@ -5,6 +5,7 @@ import { decideJoinRequest } from '../flows/members'
 import { refuse } from '../refuse'
 import { now } from '../world/dates'
 import { sampleFile, type FileInfo } from '../world/files'
+import { TODO } from '../world/todoSteps'
 import { finishTodos, toDefaultInfo } from '../world/todos'
 
 /** The inbox, the details of a todo, and the todos of people and companies. */
@@ -73,7 +74,7 @@ export default {
       const contract = byId(world.serviceContracts, query.businessId, '合同')
       if (contract.sealId) throw refuse('该合同已签核')
       Object.assign(contract, { sealId: byId(world.seals, query.sealId, '印章').id, signerId: me.id, signTime: now() })
-      finishTodos(world, contract.id, 100)
+      finishTodos(world, contract.id, TODO.sealServiceContract)
       return null
     },
   },

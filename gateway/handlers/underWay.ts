@@ -22,6 +22,7 @@ import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
 import { awaitsReceipt, isBinding, isQuick, statusName, type Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { PLACING, waitingTodo } from '../world/todos'
 
 /** Who buys for those who order through an agent. */
@@ -123,7 +124,7 @@ export default {
     changeOrderInfoPur: changeVersions,
     changeOrderInfoBin: changeVersions,
 
-    getAppjurisdiction: (call) => flag(decidesNow(call.world, 57, find(call), call.me.id)),
+    getAppjurisdiction: (call) => flag(decidesNow(call.world, TODO.approveOrder, find(call), call.me.id)),
     // whoever purchases or administers may confirm receipts
     getIsAuth: ({ world, me, company }) =>
       flag(

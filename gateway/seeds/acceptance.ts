@@ -4,6 +4,7 @@ import {
   appealFault,
   judgeMaterial,
   judgeSettlement,
+  PAPERS,
   provideMaterial,
   refuseGoods,
   settleFault,
@@ -12,40 +13,51 @@ import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import { sampleFile } from '../world/files'
 import type { Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { waitingTodo, type Todo } from '../world/todos'
 
-/** Brings an order so far that this step waits, and gives the todo. */
-export function bringAcceptanceTo(world: World, code: number, order: Order): Todo {
-  const seller = { personId: order.sellerPersonId, text: '材料按技术协议整理，请查收。', files: [sampleFile('acceptance.pdf')] }
-  const buyer = { personId: order.buyerPersonId, text: '缺少空载试运行记录', files: [sampleFile('drawing.pdf')] }
-  const waiting = (id: string) => waitingTodo(world, id, code)!
+const byBuyer = (order: Order, text: string) => ({ personId: order.buyerPersonId, text, files: [sampleFile('drawing.pdf')] })
+const bySeller = (order: Order, text: string) => ({ personId: order.sellerPersonId, text, files: [sampleFile('acceptance.pdf')] })
 
-  if (code < 87 || code === 93) {
-    const stage = [81, 83, 85].includes(code) ? 2 : 1
-    const first = giveStep(world, stage === 2 ? 81 : 82, order)
-    if (first.code === code) return first
-    const refuse = () => judgeMaterial(world, order, stage, false, buyer)
-    provideMaterial(world, order, stage, seller)
-    if (code > 84) refuse()
-    if (code === 93) {
-      addMaterial(world, waitingTodo(world, order.id, 86)!, seller)
-      refuse()
-    }
-    return waiting(order.id)
+/** Brings an order so far that this step about its papers waits, and gives the todo. */
+export function bringPapersTo(world: World, code: number, order: Order): Todo {
+  const papers = bySeller(order, '材料按技术协议整理，请查收。')
+  const stage = Object.values(PAPERS[2]).includes(code) ? 2 : 1
+  const { handIn, judge, add } = PAPERS[stage]
+  const refuse = () => judgeMaterial(world, order, stage, false, byBuyer(order, '缺少空载试运行记录'))
+
+  const first = giveStep(world, handIn, order)
+  if (code === handIn) return first
+  provideMaterial(world, order, stage, papers)
+  if (code !== judge) refuse()
+  if (code === TODO.answerForAcceptancePapers) {
+    addMaterial(world, waitingTodo(world, order.id, add)!, papers)
+    refuse()
   }
+  return waitingTodo(world, order.id, code)!
+}
 
-  if (code === 87) {
+/** The same for a step at which the goods are judged. */
+export function bringJudgementTo(world: World, code: number, order: Order): Todo {
+  if (code === TODO.acceptGoods) {
     for (const goods of order.goods) goods.accepted = Math.floor(goods.accepted / 2)
     return giveStep(world, code, order)
   }
   const goods = order.goods[0]!
   const one = [{ id: goods.id, num: 1 }]
   goods.accepted -= 1
-  refuseGoods(world, order, one, code === 88 ? 1 : 4, { ...buyer, text: '表面有划痕，无法安装', files: [sampleFile('truck1.jpg')] })
+  const wish = code === TODO.answerAcceptanceFault ? 1 : 4
+  refuseGoods(world, order, one, wish, { ...byBuyer(order, '表面有划痕，无法安装'), files: [sampleFile('truck1.jpg')] })
   const fault = world.acceptanceFaults.at(-1)!
-  if (code === 90 || code === 92) appealFault(world, order, fault, one, { ...seller, text: '出厂检验合格，附检验报告' })
-  if (code === 92) answerFaultAppeal(world, order, fault, one, false, { ...buyer, text: '现场照片与报告不符' })
-  if (code === 91 || code === 89) settleFault(world, order, fault, { ...seller, text: '已到现场修复，附处理凭证' })
-  if (code === 89) judgeSettlement(world, order, fault, false, { ...buyer, text: '修复后仍有划痕' })
-  return waiting(fault.id)
+  if (code === TODO.answerAcceptanceAppeal || code === TODO.answerAcceptanceFaultAgain) {
+    appealFault(world, order, fault, one, bySeller(order, '出厂检验合格，附检验报告'))
+  }
+  if (code === TODO.answerAcceptanceFaultAgain) {
+    answerFaultAppeal(world, order, fault, one, false, byBuyer(order, '现场照片与报告不符'))
+  }
+  if (code === TODO.confirmSettlement || code === TODO.proveSettlement) {
+    settleFault(world, order, fault, bySeller(order, '已到现场修复，附处理凭证'))
+  }
+  if (code === TODO.proveSettlement) judgeSettlement(world, order, fault, false, byBuyer(order, '修复后仍有划痕'))
+  return waitingTodo(world, fault.id, code)!
 }

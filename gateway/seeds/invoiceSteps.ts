@@ -5,17 +5,21 @@ import type { World } from '../world'
 import { sampleFile } from '../world/files'
 import { openOf, sum, type InvoiceApplication } from '../world/invoicing'
 import type { Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { waitingTodo, type Todo } from '../world/todos'
 
 /** Nothing leads to these two by itself: they are like the ones that come after a refusal. */
-const LIKE: Readonly<Record<number, number>> = { 97: 96, 98: 95 }
+const LIKE: Readonly<Record<number, number>> = {
+  [TODO.reapplyForFaultyInvoice]: TODO.reapplyForRefusedInvoice,
+  [TODO.rewriteReturnedInvoice]: TODO.rewriteFaultyInvoice,
+}
 
 /** Brings an order so far that this step waits, and gives the todo. */
 export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
   if (order.status === 9) order.status = 8
   // half of what is open yet: several steps may have to share an order
   const rows = order.goods.map((goods) => ({ goodsId: goods.id, amount: sum([openOf(world, order, goods) / 2]), taxRate: goods.taxRate }))
-  if (code === 73) {
+  if (code === TODO.applyForInvoice) {
     book(world, order, { personId: order.sellerPersonId, rows: rows.slice(0, 1), status: 20 })
     return giveStep(world, code, order)
   }
@@ -23,15 +27,17 @@ export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
 
   const chosen = rows.map(({ goodsId, amount, taxRate }) => ({ id: goodsId, applyAmount: String(amount), taxRate }))
   const application = applyForInvoice(world, order, order.sellerPersonId, chosen)
-  const approver = waitingTodo(world, application.id, 78)!.personIds[0]!
-  if (code !== 78) decideApplication(world, application, approver, code === 96 ? '税率与合同不一致' : undefined)
-  if ([74, 78, 96].includes(code)) return waitingTodo(world, application.id, code)!
+  const approver = waitingTodo(world, application.id, TODO.approveInvoiceApplication)!.personIds[0]!
+  if (code !== TODO.approveInvoiceApplication)
+    decideApplication(world, application, approver, code === TODO.reapplyForRefusedInvoice ? '税率与合同不一致' : undefined)
+  const waiting = waitingTodo(world, application.id, code)
+  if (waiting) return waiting
 
   const record = writeInvoices(world, application, sampleInvoices(order, application, code))
   const ids = record.invoices.map(({ id }) => id)
-  if (code === 95) judgeInvoices(world, ids, 2, '发票金额与合同不一致')
-  if (code === 77 || code === 79) judgeInvoices(world, ids, 2)
-  if (code === 79) judgeInvoices(world, ids, 1)
+  if (code === TODO.rewriteFaultyInvoice) judgeInvoices(world, ids, 2, '发票金额与合同不一致')
+  if (code === TODO.confirmInvoice || code === TODO.uploadInvoiceReceipt) judgeInvoices(world, ids, 2)
+  if (code === TODO.uploadInvoiceReceipt) judgeInvoices(world, ids, 1)
   return waitingTodo(world, record.id, code)!
 }
 
@@ -40,7 +46,7 @@ const CARRIER = { logisticsCompany: '4713', logisticsCompanyName: '云岭速运'
 /** The one to send and the one to review are on paper, the others have an electronic invoice besides. */
 function sampleInvoices({ consignee }: Order, { id: applyId, rows }: InvoiceApplication, code: number): InvoiceSaveBody {
   const total = sum(rows.map(({ amount }) => amount))
-  const half = code === 76 || code === 75 ? total : sum([total / 2])
+  const half = code === TODO.reviewInvoice || code === TODO.sendInvoice ? total : sum([total / 2])
   const { name, phone, region, address } = consignee
   const paper: InvoiceInfo = {
     invoiceApplication: 1,
@@ -48,7 +54,7 @@ function sampleInvoices({ consignee }: Order, { id: applyId, rows }: InvoiceAppl
     amountIncludingTax: half,
     invoiceCount: 2,
     invoiceCodeList: '24330601,24330602',
-    ...(code !== 75 && {
+    ...(code !== TODO.sendInvoice && {
       sendType: 1,
       deliverTypeInfoJsonDtoList: [{ ...CARRIER, annexList: [] }],
       collectUserName: name,

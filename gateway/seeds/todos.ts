@@ -11,8 +11,9 @@ import { sampleFile } from '../world/files'
 import { HOSTILE } from '../world/hostile'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { isQuick, type Order } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { addTodo, isToPlace, waitingTodo, type Todo } from '../world/todos'
-import { bringAcceptanceTo } from './acceptance'
+import { bringJudgementTo, bringPapersTo } from './acceptance'
 import { bringDeliveryTo } from './delivery'
 import { isBeingInvoiced } from './invoices'
 import { bringInvoiceTo } from './invoiceSteps'
@@ -28,8 +29,8 @@ const isOnItsWay: Orders = (order) => isQuick(order) && order.shipments.some(({ 
 const hasMoreToShip: Orders = (order) =>
   isQuick(order) && order.status === 6 && order.goods.some(({ ordered, shipped }) => ordered > shipped + 3)
 
-/** Each step waits for an order of its own, at the stage at which it comes up. */
-const STEPS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
+/** Each todo waits for an order of its own, at the stage at which it comes up. */
+const FITTING_ORDERS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
   [[31, 32, 33, 40, 34, 36, 60], ({ status }) => status === 2],
   [[39], quick(3)],
   [[57], quick(4)],
@@ -46,9 +47,10 @@ type Bring = (world: World, code: number, order: Order) => Todo
 
 /** Steps that stand on what people have done before: these bring an order so far. Any other can be given at once. */
 const BRING: readonly (readonly [codes: readonly number[], bring: Bring])[] = [
-  [[65, 66, 67, 68, 69, 70, 71, 72], bringDeliveryTo],
+  [[67, 68, 69, 71, 72], bringDeliveryTo],
   [[73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98], bringInvoiceTo],
-  [[81, 82, 83, 84, 85, 86, 87, 88, 89, 90, 91, 92, 93], bringAcceptanceTo],
+  [[81, 82, 83, 84, 85, 86, 93], bringPapersTo],
+  [[87, 88, 89, 90, 91, 92], bringJudgementTo],
   [[46, 47], bringPaymentTo],
   [[57, 58, 63], bringApprovalTo],
   [[39, 60], bringRefusalTo],
@@ -67,16 +69,32 @@ function bringApprovalTo(world: World, code: number, order: Order): Todo {
 
 const contractPages = () => [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
 
-/** The buyer has sent the order back, and for 60 the supplier has corrected it. */
+/** The buyer has sent the order back, and the supplier corrects it, or has done so. */
 function bringRefusalTo(world: World, code: number, order: Order): Todo {
-  giveStep(world, 31, order)
+  giveStep(world, TODO.checkContractAndPlace, order)
   refuseOrder(world, order, '单价与报价单不一致，请核对后重新提交')
-  if (code === 60) offerAgain(world, order)
+  if (code === TODO.checkCorrectionAndPlace) offerAgain(world, order)
   return waitingTodo(world, order.id, code)!
 }
 
+/** Their order has come with a contract. */
+const WITH_CONTRACT: readonly number[] = [
+  TODO.checkContractAndPlace,
+  TODO.correctOrder,
+  TODO.checkCorrectionAndPlace,
+  TODO.approveOtherSeal,
+]
+
 /** What was done while an order ran its course. */
-const HANDLED = [31, 57, 66, 77, 45, 65, 39]
+const HANDLED = [
+  TODO.checkContractAndPlace,
+  TODO.approveOrder,
+  TODO.receive,
+  TODO.confirmInvoice,
+  TODO.applyForPayment,
+  TODO.ship,
+  TODO.correctOrder,
+]
 
 export function seedTodos(world: World): void {
   const bought = world.orders.filter(({ buyerId }) => buyerId === BUYER)
@@ -89,15 +107,15 @@ export function seedTodos(world: World): void {
     return order
   }
 
-  const steps = STEPS.flatMap(([codes, orders]) => codes.map((code) => [code, take(orders)] as const))
+  const steps = FITTING_ORDERS.flatMap(([codes, orders]) => codes.map((code) => [code, take(orders)] as const))
   for (const [index, [code, order]] of steps.entries()) {
-    if ([31, 39, 60, 63].includes(code)) order.contractFiles = [sampleFile('contract.pdf')]
-    if (code === 32) order.contractFiles = contractPages()
+    if (WITH_CONTRACT.includes(code)) order.contractFiles = [sampleFile('contract.pdf')]
+    if (code === TODO.checkNewContractAndPlace) order.contractFiles = contractPages()
     const time = latest(daysAgo(Math.floor(index / 3), '09:16:40'), order)
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
     const todo = happenedAt(time, () => bring(world, code, order))
     if (todo.code !== code || todo.doneTime) throw refuse(`订单 ${order.id} 没有进行到待办 ${code}`)
-    if (code === 40) todo.detailContent += HOSTILE_DETAIL
+    if (code === TODO.checkNewQuotationAndPlace) todo.detailContent += HOSTILE_DETAIL
   }
   for (const todo of world.todos) if (todo.doneTime) todo.openCount = 1
   // what nobody has to place any more has been placed
@@ -106,8 +124,8 @@ export function seedTodos(world: World): void {
   for (const order of world.orders.filter(isInApproval)) {
     order.reviews.buyer = 1
     order.contractFiles = contractPages()
-    order.placed = { personId: order.buyerPersonId, time: order.createTime, code: 31 }
-    const todo = waitingTodo(world, order.id, 57) ?? bringApprovalTo(world, 57, order)
+    order.placed = { personId: order.buyerPersonId, time: order.createTime, code: TODO.checkContractAndPlace }
+    const todo = waitingTodo(world, order.id, TODO.approveOrder) ?? bringApprovalTo(world, TODO.approveOrder, order)
     todo.createTime = order.createTime
   }
   for (const [index, order] of bought.filter(quick(8, 9)).entries()) {
@@ -137,7 +155,7 @@ function seedCompanyTodos(world: World): void {
   for (const company of world.companies.filter(({ authStatus }) => authStatus !== 3)) askToCertify(world, company, createTime)
   for (const { id, companyId } of world.serviceContracts.filter(({ needsSeal, sealId }) => needsSeal && !sealId)) {
     addTodo(world, {
-      code: 100,
+      code: TODO.sealServiceContract,
       title: '服务合同待签核',
       content: '平台服务合同已生成，请签核。',
       personIds: holdersOf(world, companyId, ADMINISTRATOR),
@@ -148,7 +166,7 @@ function seedCompanyTodos(world: World): void {
     })
   }
   const content = '您尚未完成个人实名认证，请认证。'
-  for (const code of [5, 55]) {
+  for (const code of [TODO.certifyPerson, TODO.certifyPersonToo]) {
     addTodo(world, {
       code,
       title: '完成实名认证',

@@ -1,5 +1,6 @@
 import type { World } from '../world'
 import { isQuick, statusName, type Order, type Review, type Side } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 import { isToPlace, waitingTodo } from '../world/todos'
 
 export type { Side }
@@ -52,7 +53,7 @@ export function stateFor(world: World, order: Order, side: Side): Pick<Order, 'k
     if (side === 'seller' && status === 2 && order.sellerAgreed) return { kind, status: 4, auditStatus: 1 }
     if (side === 'buyer' && status === 2 && isToPlace(world, id)) return { kind, status: 1, auditStatus }
     // the buyer has sent it back itself, and the seller corrects it
-    if (side === 'buyer' && status === 3 && waitingTodo(world, id, 39)) return { kind, status: 2, auditStatus }
+    if (side === 'buyer' && status === 3 && waitingTodo(world, id, TODO.correctOrder)) return { kind, status: 2, auditStatus }
   }
   return { kind, status, auditStatus }
 }

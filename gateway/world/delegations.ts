@@ -1,5 +1,6 @@
 import { BUYER, SELLER } from './companies'
 import type { World } from './index'
+import { TODO } from './todoSteps'
 
 /** How the platform pays an order on its buyer's behalf. */
 export interface Delegation {
@@ -38,8 +39,9 @@ export const accountsOf = (company: string) => PAY_ACCOUNTS.filter(({ companyId 
 export function seedDelegations(world: World): void {
   const orders = (...codes: number[]) =>
     world.todos.filter(({ code, doneTime }) => codes.includes(code) && !doneTime).map((todo) => todo.businessId)
-  const [confirmed, open] = orders(99)
+  const [confirmed, open] = orders(TODO.signPaymentAgreement)
   const delegation = { agreed: true, sourceType: 1 as const, sourceCompanyId: '', bookAccount: PAY_ACCOUNTS[0]!.bookAccount }
-  for (const id of [...orders(33, 36, 60), confirmed!]) world.delegations[id] = { ...delegation }
+  for (const id of [...orders(TODO.checkQuotationAndPlace, TODO.uploadSealedContract, TODO.checkCorrectionAndPlace), confirmed!])
+    world.delegations[id] = { ...delegation }
   world.delegations[open!] = { ...delegation, agreed: false, sourceType: '' }
 }

@@ -2,6 +2,79 @@ import type { FileInfo } from './files'
 import { costOf } from './invoicing'
 import type { Order } from './orders'
 
+/** What each todo asks of whoever gets it, and the code by which the client knows it. */
+export const TODO = {
+  certifyPerson: 5,
+  certifyPersonToo: 55,
+  certifyCompany: 6,
+  answerJoinRequest: 94,
+  setOrderFlow: 1,
+  setFinanceFlow: 3,
+  setSealFlow: 4,
+  setInvoiceFlow: 80,
+  sealServiceContract: 100,
+
+  checkContractAndPlace: 31,
+  checkNewContractAndPlace: 32,
+  checkQuotationAndPlace: 33,
+  checkNewQuotationAndPlace: 40,
+  uploadContractAndPlace: 34,
+  uploadSealedContract: 36,
+  correctOrder: 39,
+  checkCorrectionAndPlace: 60,
+  approveOrder: 57,
+
+  confirmContract: 56,
+  applyForSeal: 37,
+  applyForSecondSeal: 42,
+  approveContractSeal: 58,
+  approveOtherSeal: 63,
+  checkOrderAndSeal: 61,
+  sealConfirmedContract: 62,
+
+  applyForPayment: 45,
+  makeOutPayment: 46,
+  confirmPayment: 47,
+  authoriseAutoPay: 64,
+  signPaymentAgreement: 99,
+
+  ship: 65,
+  confirmAddress: 71,
+  enterLogistics: 68,
+  receive: 66,
+  uploadDeliveryReceipt: 70,
+  answerReceiptFault: 67,
+  answerReceiptAppeal: 69,
+  answerReceiptFaultAgain: 72,
+
+  handInPreAcceptancePapers: 81,
+  judgePreAcceptancePapers: 83,
+  addPreAcceptancePapers: 85,
+  handInAcceptancePapers: 82,
+  judgeAcceptancePapers: 84,
+  addAcceptancePapers: 86,
+  answerForAcceptancePapers: 93,
+
+  acceptGoods: 87,
+  answerAcceptanceFault: 88,
+  answerAcceptanceAppeal: 90,
+  answerAcceptanceFaultAgain: 92,
+  confirmSettlement: 91,
+  proveSettlement: 89,
+
+  applyForInvoice: 73,
+  approveInvoiceApplication: 78,
+  reapplyForRefusedInvoice: 96,
+  reapplyForFaultyInvoice: 97,
+  writeInvoice: 74,
+  rewriteFaultyInvoice: 95,
+  rewriteReturnedInvoice: 98,
+  sendInvoice: 75,
+  reviewInvoice: 76,
+  confirmInvoice: 77,
+  uploadInvoiceReceipt: 79,
+} as const
+
 /** What a todo about an order says, and who gets it: those who buy, who sell, or who pay for the buyer. */
 export interface Step {
   to: 'buyer' | 'seller' | 'payer'
@@ -67,6 +140,7 @@ const step = (to: Step['to'], title: string, text: string, links: readonly Link[
   about,
 })
 
+/** The todos about an order, by their code. */
 export const STEPS: Readonly<Record<number, Step>> = {
   31: step('buyer', '采购订单待下单', '供应商已上传合同，请核对后下订单。'),
   32: step('buyer', '采购订单待下单', '供应商已重新上传合同，请核对后下订单。', ['order', 'file', 'material']),
@@ -127,10 +201,19 @@ export const STEPS: Readonly<Record<number, Step>> = {
 }
 
 /** Steps that stand among the approvals. */
-export const APPROVALS: readonly number[] = [57, 58, 63, 78]
+export const APPROVALS: readonly number[] = [
+  TODO.approveOrder,
+  TODO.approveContractSeal,
+  TODO.approveOtherSeal,
+  TODO.approveInvoiceApplication,
+]
 
 /** The state of a payment with which each step has to do: 1 to be applied for, 2 applied for. */
-const PAYMENT_STATES: Readonly<Record<number, number>> = { 45: 1, 46: 2, 47: 2 }
+const PAYMENT_STATES: Readonly<Record<number, number>> = {
+  [TODO.applyForPayment]: 1,
+  [TODO.makeOutPayment]: 2,
+  [TODO.confirmPayment]: 2,
+}
 
 /** The id of what a step is about. */
 export function subject(order: Order, code: number): string {

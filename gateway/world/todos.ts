@@ -1,6 +1,7 @@
 import { now } from './dates'
 import type { World } from './index'
 import { newId } from './ids'
+import { TODO } from './todoSteps'
 
 /** The workbench to which a todo belongs. */
 export type AppId = 'qvra-company-server' | 'qvra-purchase-center' | 'qvra-business-center' | 'qvra-user-server'
@@ -8,7 +9,7 @@ export type AppId = 'qvra-company-server' | 'qvra-purchase-center' | 'qvra-busin
 /** One step that waits in one company. */
 export interface Todo {
   id: string
-  /** Which step it is: 31 place an order, 57 approve one … */
+  /** What it asks for: one of `TODO`. */
   code: number
   /** 1 a todo, 2 an approval */
   type: 1 | 2
@@ -58,7 +59,15 @@ export const waitingTodo = (world: World, businessId: string, code: number) =>
   world.todos.find((todo) => todo.businessId === businessId && todo.code === code && !todo.doneTime)
 
 /** Steps at which the buyer decides whether an order is placed. */
-export const PLACING = [31, 32, 33, 34, 36, 40, 60] as const
+export const PLACING = [
+  TODO.checkContractAndPlace,
+  TODO.checkNewContractAndPlace,
+  TODO.checkQuotationAndPlace,
+  TODO.checkNewQuotationAndPlace,
+  TODO.uploadContractAndPlace,
+  TODO.uploadSealedContract,
+  TODO.checkCorrectionAndPlace,
+] as const
 
 export const isToPlace = (world: World, orderId: string) => PLACING.some((code) => waitingTodo(world, orderId, code))
 

@@ -17,6 +17,7 @@ import type { Links } from './links'
  * 5. For a new code: its page in todoRoutes.ts, without which a tap in the inbox opens nothing (under `defaultInfo`), its
  *    icon in todoIcons.ts, and the words of its result page in resultTexts.ts.
  *
+ * What a code asks of its user stands in gateway/world/todoSteps.ts, under `TODO`.
  * gateway/README.md says under "A flow" how one comes to wait at the sample gateway, and where its act belongs there.
  */
 export interface TodoRow<Data = unknown> {
