@@ -15,6 +15,8 @@ export interface Answer<Value> {
   readonly asked: boolean
   /** Asks, or asks anew. What has been read stays when that is refused. */
   load: () => Promise<void>
+  /** For users who turn back to what they have seen: asks anew, and holds nobody back where something stands there. */
+  renew: () => Promise<void>
   /** For a tap that needs it: waits for the answer on its way, or asks again after a refusal. Gives whether it has been read. */
   ready: () => Promise<boolean>
 }
@@ -26,16 +28,24 @@ export interface Answer<Value> {
 export const onceAnswered = (...answers: readonly Pick<Answer<unknown>, 'state'>[]) =>
   computed<boolean>((before = false) => before || answers.every(({ state }) => state !== 'waiting'))
 
+export interface AnswerOptions {
+  /** The page says when to ask, for instance by `page.onShow(order.load)`. */
+  later?: boolean
+  /** The page can do without it: a refusal is passed over, and it is only read again together with the rest. */
+  quiet?: boolean
+  /** Taps don't wait for it. */
+  aside?: boolean
+  /** What the question is about. When that changes, the answer is forgotten, and asked for anew unless that happens `later`. */
+  about?: () => unknown
+}
+
 /**
- * What the gateway answers to one question, asked at once; `later` leaves the first time to the page, for instance to
- * `page.onShow(order.load)`. A call that gives nothing has nothing to ask. After a refusal the page's frame offers to
- * read it again; what the page can do without is `quiet`, and is only read again together with the rest. Taps wait for the
- * answer, unless it is read `aside`. When what the question is `about` changes, what has been read is forgotten, and asked
- * for anew unless it is for the page to say when.
+ * What the gateway answers to one question, asked at once. A call that gives nothing has nothing to ask. After a refusal the
+ * page's frame offers to read it again.
  */
 export function useAnswer<Value>(
   call: () => Promise<Value | Refusal> | undefined,
-  { later = false, quiet = false, aside = false, about }: { later?: boolean; quiet?: boolean; aside?: boolean; about?: () => unknown } = {},
+  { later = false, quiet = false, aside = false, about }: AnswerOptions = {},
 ): Answer<Value> {
   const ask = useLatest()
   const page = inject(livePageKey, undefined)
@@ -45,6 +55,7 @@ export function useAnswer<Value>(
     state: 'waiting' as AnswerState,
     asked: true,
     load: () => (reading = read()),
+    renew: () => (answer.state === 'read' ? loadAside(answer.load) : answer.load()),
     async ready() {
       if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
       return answer.state === 'read'

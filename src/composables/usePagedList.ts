@@ -115,10 +115,12 @@ export function usePagedList<Row>(
       list.state = 'refused'
       return
     }
+    const newest = accepted[accepted.length - 1]
+    // rows have come or gone meanwhile: the next page would leave some out, or show them twice
+    if (grows && newest?.total !== undefined && newest.total !== list.total) return loadAside(() => ask(1, last))
     const records = accepted.flatMap((answer) => answer.records)
     rows.value = grows ? [...rows.value, ...records] : records
     reached = last
-    const newest = accepted[accepted.length - 1]
     list.total = newest?.total ?? rows.value.length
     // some calls tell the number of pages, the others end with an empty page
     const ended = !newest?.records.length || (newest.pages !== undefined && last >= newest.pages)
@@ -130,9 +132,11 @@ export function usePagedList<Row>(
     return ask(1)
   }
 
+  const renew = () => ask(1, Math.max(1, reached))
+
   function refresh() {
     turn()
-    return ask(1, Math.max(1, reached))
+    return renew()
   }
 
   async function restart() {
@@ -145,7 +149,10 @@ export function usePagedList<Row>(
 
   watch([tab, filter], () => (isChosenAnew = true), { flush: 'sync' })
   watch([canLoad, tab, filter], ([can], [could]) => {
-    if (can && (!could || (isChosenAnew && list.state !== 'idle'))) void refresh()
+    if (!can || (could && (!isChosenAnew || list.state === 'idle'))) return
+    turn()
+    // whoever turns back to rows that have been read can go on at once
+    void (rows.value.length ? loadAside(renew) : renew())
   })
   page.onShow(() => canLoad() && refresh())
   page.onReachBottom(() => canLoad() && paged.more())

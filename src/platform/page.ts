@@ -2,6 +2,7 @@ import { inject, onMounted, onScopeDispose, type InjectionKey, type ShallowRef }
 import type { StackPath } from '@/routes'
 import { readList, readRecord, type Query, type QueryInput } from './address'
 import { run, type LivePage, type Moment } from './livePage'
+import { loadAside } from './loading'
 import { currentPage, open } from './navigation'
 
 /** Set by the frame that draws the page. */
@@ -28,7 +29,7 @@ export interface Page {
   leadTo(path: StackPath, query?: QueryInput): boolean
   /**
    * Once when the page has opened, and each time it comes to the front again, also with the whole app, or when an act on a
-   * closed page has changed what it shows.
+   * closed page has changed what it shows. What is only read anew holds nobody back.
    */
   onShow(act: () => unknown): void
   onHide(act: () => unknown): void
@@ -74,8 +75,14 @@ export function usePage(): Page {
     },
     onShow(act) {
       onMounted(() => {
-        if (isInFront()) act()
-        onShowAgain(act)
+        let isAgain = isInFront()
+        if (isAgain) act()
+        onShowAgain(() => {
+          // what could not be read so far is still to come
+          if (isAgain && !page.unread.size) return loadAside(act)
+          isAgain = true
+          return act()
+        })
       })
     },
     onHide: at('hide'),

@@ -1,25 +1,31 @@
+import { movesAcross, swiped, type Finger } from '@/platform/swipe'
 import { wayBack } from './wayBack'
 
 const EDGE = 24
-const DISTANCE = 70
 
 /** Goes back when a finger moves from the left edge into the screen. */
 export function connectEdgeSwipe(area: HTMLElement): void {
-  let start: { x: number; y: number } | undefined
+  let start: Finger | undefined
   area.addEventListener(
     'touchstart',
     ({ touches: [touch] }) => {
       const x = touch ? touch.clientX - area.getBoundingClientRect().left : EDGE
-      start = touch && x < EDGE ? { x: touch.clientX, y: touch.clientY } : undefined
+      start = x < EDGE ? touch : undefined
     },
     { passive: true },
   )
   area.addEventListener(
+    'touchmove',
+    (event) => {
+      // the lists and pictures under the finger stay where they are
+      if (start && movesAcross(start, event.touches[0]!)) event.stopPropagation()
+    },
+    { passive: true, capture: true },
+  )
+  area.addEventListener(
     'touchend',
     ({ changedTouches: [touch] }) => {
-      if (!start || !touch) return
-      const across = touch.clientX - start.x
-      if (across > DISTANCE && across > 2 * Math.abs(touch.clientY - start.y)) void wayBack()
+      if (start && touch && swiped(start, touch) > 0) void wayBack()
       start = undefined
     },
     { passive: true },

@@ -4,7 +4,6 @@ import { watch } from 'vue'
 import { device } from '@/platform/device'
 import { clearOpenedFiles } from '@/platform/files'
 import { holdsTyped, run, type LivePage } from '@/platform/livePage'
-import { loadAside } from '@/platform/loading'
 import { currentPage, livePages, replace } from '@/platform/navigation'
 import { connectPush } from '@/platform/push'
 import { lockOrientation } from '@/platform/orientation'
@@ -33,7 +32,7 @@ export function launch(): void {
   connectPush().catch((error: unknown) => console.warn('no push messages', error))
   // somebody else may have dealt with the todos of an hour ago
   void App.addListener('pause', () => void run(currentPage.value, 'hide'))
-  void App.addListener('resume', () => void loadAside(() => run(currentPage.value, 'show')))
+  void App.addListener('resume', () => void run(currentPage.value, 'show'))
   // with a listener, Android leaves its back key to the app
   if (device.platform === 'android') void App.addListener('backButton', onBackKey)
 }

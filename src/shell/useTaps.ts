@@ -1,18 +1,17 @@
-import { ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { loadingHolds } from '@/platform/loading'
 import { currentPage, standOf } from '@/platform/navigation'
 import { DOUBLE_TAP } from '@/platform/taps'
 
-/** What leads away from a page: the arrow in the title bar, and the other tabs. */
-const WAYS_OUT = '.bar > * .back, .tab-bar > :not(.van-tabbar-item--active)'
-
 /** Keeps taps from hitting the wrong thing when the page changes under the finger. */
 export function useTaps() {
-  /** True while a tap takes the focus from a field. A question that this opens must not keep the tap from its target. */
+  /** True while a tap takes the focus from a field. What the gateway is asked by this must not keep the tap from its target. */
   const tapping = ref(false)
   const press = () => (tapping.value = !loadingHolds.value)
   // the click follows at once
   const release = () => setTimeout(() => (tapping.value = false))
+  /** Whether taps are held back. */
+  const holding = computed(() => loadingHolds.value && !tapping.value)
 
   /** True for a moment after a page has opened: the second of two quick taps was meant for the page before, and could send a form here. */
   const settling = ref(false)
@@ -27,11 +26,5 @@ export function useTaps() {
     },
   )
 
-  /** While a call hangs the user can still leave the page: the ways out work through the layer that holds back taps. */
-  function leaveThrough({ clientX, clientY }: MouseEvent) {
-    const [, below] = document.elementsFromPoint(clientX, clientY)
-    below?.closest<HTMLElement>(WAYS_OUT)?.click()
-  }
-
-  return { tapping, settling, press, release, leaveThrough }
+  return { settling, holding, press, release }
 }

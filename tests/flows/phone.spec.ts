@@ -93,16 +93,15 @@ test('nobody has to wait for a call that hangs: the arrow leads back, other tabs
   await app.expectPage('pages/transaction/message')
 })
 
-test('lists have the width of the screen, also when that was turned while another page lay over them', async ({ app, page }) => {
+test('pictures beside each other fit the screen, also when that was turned while another page lay over them', async ({ app, page }) => {
   await app.login(BUYER)
-  await app.open('pages/purchaseCenter/orderList')
   await app.open('pages/my/address')
   await page.setViewportSize({ width: 420, height: 390 })
   await page.goBack()
-  const list = app.top.locator('.van-swipe-item').first()
+  const picture = app.top.locator('.van-swipe-item').first()
   for (const width of [420, 360]) {
     await page.setViewportSize({ width, height: 800 })
-    await expect.poll(async () => (await list.boundingBox())!.width).toBe(width)
+    await expect.poll(async () => (await picture.boundingBox())!.width).toBe(width - 24)
   }
 })
 

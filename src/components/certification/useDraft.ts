@@ -16,13 +16,13 @@ export function useDraft<Form extends object, Answer>(road: Road, form: Form, lo
   const isNew = road === 'register'
   const saved = useAnswer(load, { quiet: isNew })
   takeOver(form, () => saved.value)
-  const { keep, mayLeave } = useTyped(() => form)
+  const { keep, mayLeave, sending } = useTyped(() => form)
 
   /** Asks again for what could not be read. Gives whether the form may take the place of what was saved. */
   const isKnown = async () => (await saved.ready()) || isNew
 
   async function submit<Sent>(send: Ask<Sent>): Promise<Sent | Refusal> {
-    const answer = await send()
+    const answer = await sending(send)
     if (!refused(answer)) keep()
     return answer
   }

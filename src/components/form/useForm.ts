@@ -14,6 +14,11 @@ export interface Typed {
   keep: () => void
   /** Whether nothing would be lost, or the user gives it up. Going back asks by itself. */
   mayLeave: () => Promise<boolean>
+  /**
+   * Runs the call that sends it. Nobody leaves, or is asked to give it up, until that has ended: the gateway may refuse it yet,
+   * and then the user wants it back.
+   */
+  sending: <Answer>(call: () => Promise<Answer>) => Promise<Answer>
 }
 
 export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments>, Typed {
@@ -52,13 +57,13 @@ export const written = (typed: unknown): string =>
   }) ?? ''
 
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
-export function useTyped(typed: () => unknown, isSending = () => false): Typed {
+export function useTyped(typed: () => unknown): Typed {
+  let isSending = false
   let kept: string | undefined
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
   async function mayLeave() {
-    // the gateway may refuse it yet, and then the user wants the form back
-    if (isSending()) return false
+    if (isSending) return false
     if (!changed()) return true
     const isGivenUp = await giveUp()
     if (isGivenUp) keep()
@@ -73,7 +78,11 @@ export function useTyped(typed: () => unknown, isSending = () => false): Typed {
   onScopeDispose(() => forms.delete(form))
   // fields write into it when they mount
   onMounted(() => void nextTick(keep))
-  return { ...form, mayLeave }
+  function sending<Answer>(call: () => Promise<Answer>) {
+    isSending = true
+    return call().finally(() => (isSending = false))
+  }
+  return { ...form, mayLeave, sending }
 }
 
 /**
@@ -89,21 +98,19 @@ export function useForm<Arguments extends unknown[], Answer>(
   { needs = [] }: { needs?: readonly Pick<Known<unknown>, 'ready'>[] } = {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
-  // the button stays busy for longer: until the user has read that it is done
-  let isSending = false
   async function send(...values: Arguments) {
     const isRead = await Promise.all(needs.map((answer) => answer.ready()))
     // what has just come is checked as well
     await nextTick()
     if (isRead.includes(false) || !(await check())) return new Refusal('unsent')
-    isSending = true
-    return call(...values).finally(() => (isSending = false))
+    // the button stays busy for longer: until the user has read that it is done
+    return state.sending(() => call(...values))
   }
   const { busy, submit } = useSubmit(send, (answer: Answer, ...rest) => {
     state.keep()
     return onDone(answer, ...rest)
   })
-  const state = useTyped(typed, () => isSending)
+  const state = useTyped(typed)
   const check = async (name?: string) => (await form.value?.check(name)) ?? true
   return {
     ...state,

@@ -38,7 +38,8 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
   const order: Answer<OrderDetails> = useAnswer(
     () => {
       asked = load({ id }).then((answer) => (refused(answer) ? (order.value ?? answer) : answer))
-      filling = loadAside(() => Promise.all(panels.map((panel) => panel.reload())))
+      // phones send few calls at a time, and whether the user may decide is asked first
+      filling = Promise.resolve().then(() => loadAside(() => Promise.all(panels.map((panel) => panel.reload()))))
       return asked
     },
     { later: true },

@@ -1,6 +1,7 @@
 import { showToast } from 'vant'
 import { shallowRef, watch } from 'vue'
 import { todoApi } from '@/api/todoApi'
+import { useTyped } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
@@ -24,9 +25,10 @@ export function usePaymentAgreement() {
     () => given.value,
     (read) => (details.value = read),
   )
+  const { sending } = useTyped(() => details.value)
 
   const { busy, submit } = useSubmit(
-    (body: PayAgreeBody) => todoApi.payAgree(body),
+    (body: PayAgreeBody) => sending(() => todoApi.payAgree(body)),
     () => openResult({ code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
   )
 

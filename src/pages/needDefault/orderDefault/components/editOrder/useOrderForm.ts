@@ -13,7 +13,7 @@ export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
   const { given, readMissing } = orderReader(id, form)
   const { isDone, attach, markThoseWithFiles } = useSections(form)
-  const { changed, keep } = useTyped(() => written(form) !== written(given) && form)
+  const { changed, keep, sending } = useTyped(() => written(form) !== written(given) && form)
   const resume = useInterrupted(`${id}/${todoId}`, form, given, changed)
 
   const isFilled = ref(false)
@@ -37,5 +37,6 @@ export function useOrderForm(id: Id, todoId: Id) {
     reading: useAnswer(load),
     /** Called after sending: the form has no unsaved changes any more. */
     keep,
+    sending,
   }
 }
