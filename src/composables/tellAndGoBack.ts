@@ -1,6 +1,6 @@
 import { showSuccessToast } from 'vant'
-import type { LivePage } from '@/platform/livePage'
-import { back, currentPage } from '@/platform/navigation'
+import { run, type LivePage } from '@/platform/livePage'
+import { back, currentPage, pagesUnder } from '@/platform/navigation'
 
 /** So long the message can be read, in ms. */
 const READING = 2000
@@ -12,6 +12,8 @@ const READING = 2000
  */
 export async function tellAndGoBack(page: LivePage, message: string, closeAfter = READING): Promise<void> {
   showSuccessToast({ message, duration: READING })
+  // what the act has changed there is read by the time the page below is seen
+  if (closeAfter) void run(pagesUnder(page)[0], 'show')
   await new Promise((resolve) => setTimeout(resolve, closeAfter))
   if (currentPage.value === page) back()
 }

@@ -13,13 +13,8 @@ test.describe('the first start', () => {
     await expect(app.top.getByText('跳过')).toBeVisible()
     await expect(app.top.getByText('登录/注册')).toBeHidden()
     await expect(app.top.getByText('进入软件')).toBeHidden()
-    const finger = await page.context().newCDPSession(page)
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-      finger.send('Input.dispatchTouchEvent', { type, touchPoints })
     await expect(async () => {
-      await touch('touchStart', { x: 300, y: 400 })
-      for (const x of [240, 180, 120, 60]) await touch('touchMove', { x, y: 400 })
-      await touch('touchEnd')
+      await app.swipe({ x: 300, y: 400 }, { x: 60, y: 400 })
       await expect(app.top.getByText('进入软件')).toBeVisible({ timeout: 700 })
     }).toPass()
     await app.top.getByText('进入软件').click()

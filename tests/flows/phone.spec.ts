@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { BUYER, expect, test } from '../support/app'
+import { BUYER, button, expect, test } from '../support/app'
 import { showToCamera } from '../support/camera'
 
 test('the camera reads a QR code, and nothing else logs in to the web console', async ({ app, page }) => {
@@ -91,6 +91,67 @@ test('nobody has to wait for a call that hangs: the arrow leads back, other tabs
   await app.expectPage('pages/transaction/index')
   await app.top.getByLabel('消息').click({ timeout: 10_000 })
   await app.expectPage('pages/transaction/message')
+})
+
+test('whoever goes back opens the next row at once, and scrolls also while a call is under way', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/purchaseCenter/orderList')
+  const orders = app.top.getByRole('link')
+  await orders.first().click()
+  await app.settled()
+  for (const call of ['orderApi.fastAcqOrderData', 'todoApi.needCountAdd']) {
+    await app.gateway.next({ call, outcome: 'slow', delay: 60_000 })
+  }
+  await page.goBack()
+  await app.expectPage('pages/purchaseCenter/orderList')
+  await orders.nth(1).click({ timeout: 5000 })
+
+  await app.open('pages/enterpriseAssistant/index')
+  await app.top.locator('.todo').nth(1).getByRole('button').click()
+  await expect(page.getByText('数据加载中')).toBeVisible()
+  await page.mouse.move(195, 600)
+  await page.mouse.wheel(0, 300)
+  await expect.poll(() => app.top.locator('.scroller').evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0)
+})
+
+test('a swipe from the edge leads back and leaves the lists alone, any other one changes the list', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  await app.open('pages/purchaseCenter/orderList')
+  await app.settled()
+  await expect(page.locator('.phone')).not.toHaveClass(/settling|holding/)
+  await app.swipe({ x: 320, y: 400 }, { x: 120, y: 410 })
+  await expect(app.top.getByRole('tab', { selected: true })).toHaveText('分包订单')
+  await app.settled()
+  await expect(page.locator('.phone')).not.toHaveClass(/holding/)
+  await app.swipe({ x: 8, y: 400 }, { x: 200, y: 410 })
+  await app.expectPage('pages/my/address')
+})
+
+test('the question before something typed is given up can be answered while the page loads, and does not come while it is sent', async ({
+  app,
+  page,
+}) => {
+  await app.login(BUYER)
+  await app.open('pages/my/address')
+  const question = page.getByRole('dialog').filter({ hasText: '编辑的内容还未保存，确认放弃吗' })
+  await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 60_000 })
+  await app.open('pages/my/editAddress', { id: '7401' })
+  await app.top.getByLabel('详细地址').fill('望海路 1 号')
+  await expect(page.getByText('数据加载中')).toBeVisible()
+  await page.goBack()
+  await question.getByRole('button', { name: '确定' }).click({ timeout: 10_000 })
+  await app.expectPage('pages/my/address')
+
+  await app.open('pages/my/feedbackSuggestion')
+  await app.top.getByPlaceholder('请输入标题').fill('发票')
+  await app.top.getByPlaceholder('请输入内容').fill('没有收到')
+  await app.gateway.next({ call: 'myApi.addFeedback', outcome: 'slow', delay: 2000 })
+  await button(app, '提交').click()
+  await page.goBack()
+  await expect(page.getByText('反馈成功')).toBeVisible()
+  await expect(question).toBeHidden()
+  await app.expectPage('pages/my/address')
 })
 
 test('pictures beside each other fit the screen, also when that was turned while another page lay over them', async ({ app, page }) => {

@@ -116,6 +116,19 @@ export class App {
     await expect(this.top).not.toHaveAttribute('data-path', 'pages/enterpriseAssistant/index')
   }
 
+  /** Moves a finger over the screen. */
+  async swipe(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
+    const finger = await this.page.context().newCDPSession(this.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+    await touch('touchStart', from)
+    for (const way of [0.25, 0.5, 0.75, 1]) {
+      await touch('touchMove', { x: from.x + way * (to.x - from.x), y: from.y + way * (to.y - from.y) })
+    }
+    await touch('touchEnd')
+    await finger.detach()
+  }
+
   async expectPage(path: string): Promise<void> {
     await expect(this.top).toHaveAttribute('data-path', path)
   }

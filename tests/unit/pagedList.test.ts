@@ -49,6 +49,21 @@ describe('a list that grows page by page', () => {
     expect(list.rows).toEqual(served.slice(0, 20))
   })
 
+  it('is whole and has no row twice when rows have come or gone meanwhile', async () => {
+    const rows = [...served]
+    const { list } = mount(async ({ pageNum, pageSize }) => ({
+      records: rows.slice((pageNum - 1) * pageSize, pageNum * pageSize),
+      total: rows.length,
+    }))
+    await list.reload()
+    rows.splice(2, 3)
+    await list.more()
+    expect(list.rows).toEqual(rows.slice(0, 20))
+    rows.unshift(100)
+    while (list.state === 'more') await list.more()
+    expect(list.rows).toEqual(rows)
+  })
+
   it('a refused new start is started again, not continued', async () => {
     let refuse = false
     let filtered = false
