@@ -5,7 +5,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { isOpen, uncheckedOf, type AcceptanceFault, type FaultRow, type MaterialEntry, type Statement } from '../world/acceptance'
 import { now } from '../world/dates'
-import type { Acceptance, Order } from '../world/orders'
+import { PROJECT_STATUS, type Acceptance, type Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
@@ -49,7 +49,7 @@ function handIn(world: World, order: Order, stage: AcceptanceType, said: Said, r
       files: said.files,
     })
     // it was refused before
-    if (order.status === 6) order.status = 4
+    if (order.status === PROJECT_STATUS.notAccepted) order.status = PROJECT_STATUS.running
   }
   give(world, PAPERS[stage].judge, order)
 }
@@ -101,7 +101,7 @@ function conclude(world: World, order: Order, stage: AcceptanceType, passes: boo
       inspectedTime,
       refuseNote: passes ? '' : refuseNote,
     })
-    order.status = passes ? 5 : 6
+    order.status = passes ? PROJECT_STATUS.accepted : PROJECT_STATUS.notAccepted
   }
   const word = stage === FINAL ? '验收' : '预验收'
   tell(world, order, 'seller', `订单 ${order.code} 的${word}${passes ? '已通过' : `被拒绝：${said.text || '请补充材料'}`}`)

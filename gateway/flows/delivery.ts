@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import { awaitsReceipt, isQuick, isReceived, type Goods, type Order, type Shipment } from '../world/orders'
+import { awaitsReceipt, isQuick, isReceived, QUICK_STATUS, type Goods, type Order, type Shipment } from '../world/orders'
 import {
   consigneeOf,
   findNote,
@@ -171,7 +171,8 @@ function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipme
   // what a single load of several holds is not always told
   if (!note.rows.length) return
   if (!note.isAgain) for (const { goodsId, sent } of note.rows) byId(order.goods, goodsId).shipped += sent
-  if (isQuick(order) && order.status === 6 && order.goods.every(({ shipped, ordered }) => shipped >= ordered)) order.status = 7
+  if (isQuick(order) && order.status === QUICK_STATUS.running && order.goods.every(({ shipped, ordered }) => shipped >= ordered))
+    order.status = QUICK_STATUS.arriving
   give(world, TODO.receive, order, note)
   give(world, TODO.uploadDeliveryReceipt, order, note)
 }

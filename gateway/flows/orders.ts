@@ -3,7 +3,7 @@ import { companyName } from '../views/orders'
 import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
-import { initiatorOf, isQuick, type Order } from '../world/orders'
+import { initiatorOf, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
 import { askLevel, decideLevel } from './levels'
@@ -39,8 +39,8 @@ export function placeOrder(world: World, order: Order, personId: string): void {
 
 export function askForApproval(world: World, order: Order): void {
   // orders of projects have no status for this
-  if (isQuick(order)) Object.assign(order, { status: 4, auditStatus: 3 })
-  else order.status = 2
+  if (isQuick(order)) Object.assign(order, { status: QUICK_STATUS.inApproval, auditStatus: 3 })
+  else order.status = PROJECT_STATUS.offered
   order.reviews.buyer = 1
   askLevel(world, TODO.approveOrder, order)
 }
@@ -54,7 +54,7 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
   addMessage(world, { personId: initiatorOf(order), companyId: order.buyerId, clientId: '1', messageContent: `订单 ${order.code} ${news}` })
   if (hasEnded) return begin(world, order)
   if (passed) return
-  Object.assign(order, { status: isQuick(order) ? 5 : 2, refuseReason: reason })
+  Object.assign(order, { status: isQuick(order) ? QUICK_STATUS.notApproved : PROJECT_STATUS.offered, refuseReason: reason })
   order.reviews.buyer = 3
   giveStep(world, order.placed?.code ?? TODO.checkContractAndPlace, order, { reason })
 }
@@ -63,7 +63,7 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
 export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!reason?.trim()) throw refuse('请输入理由')
   if (!finishTodos(world, order.id, ...PLACING, TODO.checkOrderAndSeal).length) throw refuse('该订单已处理')
-  Object.assign(order, { status: 3, refuseReason: reason, signDay: '' })
+  Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason, signDay: '' })
   order.reviews.buyer = 3
   order.refusals = [{ time: now(), reason }, ...(order.refusals ?? [])]
   giveStep(world, TODO.correctOrder, order, { reason })
@@ -73,14 +73,14 @@ export function refuseOrder(world: World, order: Order, reason: string): void {
 /** The supplier has corrected what the buyer had refused. */
 export function offerAgain(world: World, order: Order): void {
   finishTodos(world, order.id, TODO.correctOrder)
-  Object.assign(order, { status: 2, refuseReason: '', sellerAgreed: true, reviews: { buyer: 0, seller: 2 } })
+  Object.assign(order, { status: statusesOf(order).offered, refuseReason: '', sellerAgreed: true, reviews: { buyer: 0, seller: 2 } })
   giveStep(world, TODO.checkCorrectionAndPlace, order)
 }
 
 /** The seller says yes or no for its own side. The order begins with that only when the buyer has nothing left to decide. */
 export function answerOrder(world: World, order: Order, { passed, reason = '' }: Verdict): void {
   const buyerDecides = isToPlace(world, order.id) || !!waitingTodo(world, order.id, TODO.approveOrder)
-  if (order.status !== 2 || order.sellerAgreed) throw refuse('该订单已处理')
+  if (order.status !== statusesOf(order).offered || order.sellerAgreed) throw refuse('该订单已处理')
   const isReview = !isQuick(order) && order.reviews.seller !== 2
   order.reviews.seller = passed ? 2 : 3
   // an order of a project is reviewed first; the customer of an offline order is not there to confirm it
@@ -88,7 +88,7 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
   const seller = companyName(world, order.sellerId)
   if (!passed) {
     finishTodos(world, order.id, ...PLACING, TODO.approveOrder)
-    Object.assign(order, { status: 3, refuseReason: reason })
+    Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason })
     order.reviews.buyer = 0
     return tell(world, order, 'buyer', `${seller}驳回了订单 ${order.code}：${reason}`)
   }
@@ -99,7 +99,7 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 
 /** Both companies are agreed: the seller can ship. */
 export function begin(world: World, order: Order): void {
-  Object.assign(order, { status: isQuick(order) ? 6 : 4, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
+  Object.assign(order, { status: statusesOf(order).running, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
   giveStep(world, TODO.ship, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)
   goOn(world, order)

@@ -1,7 +1,7 @@
 import type { World } from '../world'
 import { uncheckedOf } from '../world/acceptance'
 import { toInvoice, invoicesOf } from '../world/invoicing'
-import { isQuick, isReceived, type Order, type PaymentNode } from '../world/orders'
+import { isFulfilled, isQuick, isReceived, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order, type PaymentNode } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
 import { tell } from './messages'
@@ -25,14 +25,14 @@ const DUE: Record<'once' | 'instalment', Readonly<Record<number, keyof Reached>>
 export function goOn(world: World, order: Order): void {
   const received = isReceived(order)
   if (received) order.receipt = 3
-  if (received && isQuick(order) && order.status < 8) order.status = 8
+  if (received && isQuick(order) && !isFulfilled(order)) order.status = QUICK_STATUS.received
   const reached: Reached = {
     signed: !!order.signDay,
     received,
     accepted: received && isAccepted(world, order),
     invoiced: invoicesOf(world, order).every(({ status, isConfirmed }) => status === 3 && isConfirmed),
   }
-  if (received && !isQuick(order) && order.status === 4) once(world, TODO.handInAcceptancePapers, order)
+  if (received && !isQuick(order) && order.status === PROJECT_STATUS.running) once(world, TODO.handInAcceptancePapers, order)
   if (reached.accepted && toInvoice(world, order) > 0) once(world, TODO.applyForInvoice, order)
   for (const payment of order.payments) {
     if (payment.status === 1 && reached[dueOf(order, payment)] && !waitingTodo(world, payment.id, TODO.applyForPayment)) {
@@ -40,9 +40,9 @@ export function goOn(world: World, order: Order): void {
     }
   }
   const isOver = reached.accepted && reached.invoiced && order.payments.every(({ status }) => status === 3)
-  const end = isQuick(order) ? 9 : 7
-  if (!isOver || order.status === end) return
-  order.status = end
+  const { ended } = statusesOf(order)
+  if (!isOver || order.status === ended) return
+  order.status = ended
   for (const side of ['buyer', 'seller'] as const) tell(world, order, side, `订单 ${order.code} 已结束：货、票、款均已完成`)
 }
 
@@ -60,7 +60,7 @@ const JUDGING: readonly number[] = [
 
 /** All that has come has been judged, and of a project its papers, too. */
 const isAccepted = (world: World, order: Order) =>
-  (isQuick(order) || [5, 7].includes(order.status)) &&
+  (isQuick(order) || isFulfilled(order)) &&
   order.goods.every((goods) => uncheckedOf(world, order, goods) <= 0) &&
   !world.todos.some(({ code, queryInfo, doneTime }) => !doneTime && queryInfo.orderId === order.id && JUDGING.includes(code))
 

@@ -3,7 +3,6 @@ import {
   amountRows,
   countedOrders,
   isToReconcile,
-  isUnderWay,
   lastWeek,
   monthsOf,
   numberRows,
@@ -16,7 +15,7 @@ import type { Counterparty } from '../world/counterparties'
 import { day } from '../world/dates'
 import { ROLES, type RoleType } from '../world/memberships'
 import { invoicesOf, type PlannedInvoice } from '../world/invoicing'
-import { isBinding, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, isUnderWay, type Order, type PaymentNode } from '../world/orders'
 import { isToShip } from '../world/shipmentNotes'
 
 const bought = ({ world, company }: Call) => countedOrders(world, company?.id, 'buyer')

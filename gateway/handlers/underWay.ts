@@ -21,7 +21,7 @@ import { companyName, contractHead, flag, orderHead, ordersOf, personName, sideO
 import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
-import { awaitsReceipt, isBinding, isQuick, statusName, type Order } from '../world/orders'
+import { awaitsReceipt, isBinding, isFulfilled, isQuick, statusName, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { PLACING, waitingTodo } from '../world/todos'
 
@@ -300,4 +300,4 @@ function contracts({ world, company, body, page }: Call, side: Side) {
 }
 
 /** 0 to 2 until it is fulfilled, then 3. */
-const contractState = (order: Order) => ((isQuick(order) ? [8, 9] : [5, 7]).includes(order.status) ? '3' : '2')
+const contractState = (order: Order) => (isFulfilled(order) ? '3' : '2')

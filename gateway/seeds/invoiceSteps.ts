@@ -4,7 +4,7 @@ import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import { sampleFile } from '../world/files'
 import { openOf, sum, type InvoiceApplication } from '../world/invoicing'
-import type { Order } from '../world/orders'
+import { QUICK_STATUS, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo, type Todo } from '../world/todos'
 
@@ -16,7 +16,7 @@ const LIKE: Readonly<Record<number, number>> = {
 
 /** Brings an order so far that this step waits, and gives the todo. */
 export function bringInvoiceTo(world: World, code: number, order: Order): Todo {
-  if (order.status === 9) order.status = 8
+  if (order.status === QUICK_STATUS.ended) order.status = QUICK_STATUS.received
   // half of what is open yet: several steps may have to share an order
   const rows = order.goods.map((goods) => ({ goodsId: goods.id, amount: sum([openOf(world, order, goods) / 2]), taxRate: goods.taxRate }))
   if (code === TODO.applyForInvoice) {

@@ -3,12 +3,12 @@ import type { World } from '../world'
 import { BUYER } from '../world/companies'
 import { daysAgo, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
-import { isQuick, type InvoiceNode, type Order } from '../world/orders'
+import { isFulfilled, type InvoiceNode, type Order } from '../world/orders'
 
 const FIRST_ID = 3001
 
 /** Quick orders whose goods are all there, and whose invoices are still on their way: the todos about invoices need them. */
-export const isBeingInvoiced = (order: Order) => order.kind === 'quick' && [8, 9].includes(order.status) && order.buyerId === BUYER
+export const isBeingInvoiced = (order: Order) => order.kind === 'quick' && isFulfilled(order) && order.buyerId === BUYER
 
 /** What has been asked for and written of the orders that run or have run. */
 export function seedInvoices(world: World): void {
@@ -19,8 +19,7 @@ export function seedInvoices(world: World): void {
 
 function bookNode(world: World, order: Order, node: InvoiceNode, place: number): void {
   const index = Number(order.id) - FIRST_ID
-  const isFinished = (isQuick(order) ? [8, 9] : [5, 7]).includes(order.status)
-  const state = isFinished ? 3 : place ? 1 : 1 + (index % 3)
+  const state = isFulfilled(order) ? 3 : place ? 1 : 1 + (index % 3)
   if (state === 1) return
   const time = daysAgo(Math.max(0, daysSince(order.createTime) - 10 - place * 5), '14:20:00')
   const rows = rowsFor(world, order, node.amount)

@@ -10,7 +10,7 @@ import { daysAgo, happenedAt } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { HOSTILE } from '../world/hostile'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
-import { isQuick, type Order } from '../world/orders'
+import { isFulfilled, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { addTodo, isToPlace, waitingTodo, type Todo } from '../world/todos'
 import { bringJudgementTo, bringPapersTo } from './acceptance'
@@ -27,20 +27,20 @@ const quick =
 
 const isOnItsWay: Orders = (order) => isQuick(order) && order.shipments.some(({ received }) => !received)
 const hasMoreToShip: Orders = (order) =>
-  isQuick(order) && order.status === 6 && order.goods.some(({ ordered, shipped }) => ordered > shipped + 3)
+  isQuick(order) && order.status === QUICK_STATUS.running && order.goods.some(({ ordered, shipped }) => ordered > shipped + 3)
 
 /** Each todo waits for an order of its own, at the stage at which it comes up. */
 const FITTING_ORDERS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
-  [[31, 32, 33, 40, 34, 36, 60], ({ status }) => status === 2],
-  [[39], quick(3)],
-  [[57], quick(4)],
-  [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(6, 11)],
+  [[31, 32, 33, 40, 34, 36, 60], (order) => order.status === statusesOf(order).offered],
+  [[39], quick(QUICK_STATUS.refused)],
+  [[57], quick(QUICK_STATUS.inApproval)],
+  [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(QUICK_STATUS.running, QUICK_STATUS.contractInApproval)],
   [[66, 67, 69, 70, 72], isOnItsWay],
   [[71, 68, 65], hasMoreToShip],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], isBeingInvoiced],
-  [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === 4],
-  [[87, 88, 92, 89, 90, 91], (order) => !isQuick(order) && [5, 7].includes(order.status)],
-  [[99], quick(6)],
+  [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === PROJECT_STATUS.running],
+  [[87, 88, 92, 89, 90, 91], (order) => !isQuick(order) && isFulfilled(order)],
+  [[99], quick(QUICK_STATUS.running)],
 ]
 
 type Bring = (world: World, code: number, order: Order) => Todo
@@ -120,7 +120,9 @@ export function seedTodos(world: World): void {
   for (const todo of world.todos) if (todo.doneTime) todo.openCount = 1
   // what nobody has to place any more has been placed
   const isInApproval: Orders = (order) =>
-    isQuick(order) ? order.status === 4 : order.buyerId === BUYER && order.status === 2 && !isToPlace(world, order.id)
+    isQuick(order)
+      ? order.status === QUICK_STATUS.inApproval
+      : order.buyerId === BUYER && order.status === PROJECT_STATUS.offered && !isToPlace(world, order.id)
   for (const order of world.orders.filter(isInApproval)) {
     order.reviews.buyer = 1
     order.contractFiles = contractPages()
@@ -128,7 +130,7 @@ export function seedTodos(world: World): void {
     const todo = waitingTodo(world, order.id, TODO.approveOrder) ?? bringApprovalTo(world, TODO.approveOrder, order)
     todo.createTime = order.createTime
   }
-  for (const [index, order] of bought.filter(quick(8, 9)).entries()) {
+  for (const [index, order] of bought.filter(quick(QUICK_STATUS.received, QUICK_STATUS.ended)).entries()) {
     for (const code of HANDLED) {
       const time = daysAgo(30 + index * 9)
       giveStep(world, code, order, { createTime: time, doneTime: time, openCount: 2 })

@@ -1,17 +1,14 @@
 import type { World } from '../world'
 import { day } from '../world/dates'
-import { isQuick, type Order, type PaymentNode } from '../world/orders'
+import { isQuick, QUICK_STATUS, statusesOf, type Order, type PaymentNode } from '../world/orders'
 import { ordersOf, type Side } from './orders'
 
-const REFUSED = { quick: [3, 5], project: [3] }
-const UNDER_WAY = { quick: [6, 7], project: [4] }
-const stands = (order: Order, statuses: typeof REFUSED) => statuses[isQuick(order) ? 'quick' : 'project'].includes(order.status)
+const isRefused = (order: Order) =>
+  order.status === statusesOf(order).refused || (isQuick(order) && order.status === QUICK_STATUS.notApproved)
 
 /** The orders of a company that count in its figures: all that nobody has refused. */
 export const countedOrders = (world: World, companyId: string | undefined, side: Side) =>
-  ordersOf(world, companyId, side).filter((order) => !stands(order, REFUSED))
-
-export const isUnderWay = (order: Order) => stands(order, UNDER_WAY)
+  ordersOf(world, companyId, side).filter((order) => !isRefused(order))
 
 /** So many days after it has come, money counts as reconciled. */
 const RECONCILED_AFTER = 30

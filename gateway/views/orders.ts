@@ -1,5 +1,5 @@
 import type { World } from '../world'
-import { isQuick, statusName, type Order, type Review, type Side } from '../world/orders'
+import { isQuick, PROJECT_STATUS, QUICK_STATUS, statusName, type Order, type Review, type Side } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { isToPlace, waitingTodo } from '../world/todos'
 
@@ -50,10 +50,13 @@ const otherCompany = (world: World, { buyerId, sellerId }: Order, side: Side) =>
 export function stateFor(world: World, order: Order, side: Side): Pick<Order, 'kind' | 'status' | 'auditStatus'> {
   const { id, kind, status, auditStatus } = order
   if (isQuick(order)) {
-    if (side === 'seller' && status === 2 && order.sellerAgreed) return { kind, status: 4, auditStatus: 1 }
-    if (side === 'buyer' && status === 2 && isToPlace(world, id)) return { kind, status: 1, auditStatus }
+    if (side === 'seller' && status === QUICK_STATUS.offered && order.sellerAgreed)
+      return { kind, status: QUICK_STATUS.inApproval, auditStatus: 1 }
+    if (side === 'buyer' && status === QUICK_STATUS.offered && isToPlace(world, id))
+      return { kind, status: QUICK_STATUS.notInForce, auditStatus }
     // the buyer has sent it back itself, and the seller corrects it
-    if (side === 'buyer' && status === 3 && waitingTodo(world, id, TODO.correctOrder)) return { kind, status: 2, auditStatus }
+    if (side === 'buyer' && status === QUICK_STATUS.refused && waitingTodo(world, id, TODO.correctOrder))
+      return { kind, status: QUICK_STATUS.offered, auditStatus }
   }
   return { kind, status, auditStatus }
 }
@@ -61,8 +64,9 @@ export function stateFor(world: World, order: Order, side: Side): Pick<Order, 'k
 /** The review of a project's order, in the words of this side. Until it runs its page offers a decision at 2, and only then. */
 function reviewFor(world: World, { id, status, reviews, sellerAgreed }: Order, side: Side): [status: Review, name: string] {
   const review = reviews[side]
-  if (status === 2 && side === 'seller' && sellerAgreed) return [1, '待客户下单']
-  if (status === 2 && side === 'buyer' && review !== 1) return isToPlace(world, id) ? [2, '待下单'] : [1, '待对方确认']
+  const isOffered = status === PROJECT_STATUS.offered
+  if (isOffered && side === 'seller' && sellerAgreed) return [1, '待客户下单']
+  if (isOffered && side === 'buyer' && review !== 1) return isToPlace(world, id) ? [2, '待下单'] : [1, '待对方确认']
   return [review, REVIEW[review]]
 }
 

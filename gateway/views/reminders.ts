@@ -4,7 +4,7 @@ import type { ApprovalFlows } from '../world/approvals'
 import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
 import type { Membership, RoleType } from '../world/memberships'
-import { awaitsReceipt, isQuick, type Order } from '../world/orders'
+import { awaitsReceipt, isQuick, QUICK_STATUS, type Order } from '../world/orders'
 import type { Person } from '../world/people'
 import { CONTRACTS, type SettingReminder } from '../world/settingReminders'
 import { isToShip } from '../world/shipmentNotes'
@@ -92,7 +92,7 @@ export function remindersOf(world: World, { companyId, roles }: Membership): Don
     ]
   })
   const offered = ordersOf(world, companyId, 'seller')
-    .filter((order) => isQuick(order) && order.status === 2 && !order.sellerAgreed)
+    .filter((order) => isQuick(order) && order.status === QUICK_STATUS.offered && !order.sellerAgreed)
     .map(({ id, code, buyerId, createTime }) => ({
       id,
       code: 27,

@@ -1,7 +1,7 @@
 import { daysAgo } from './dates'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
-import { isQuick, type Order } from './orders'
+import { isQuick, PROJECT_STATUS, QUICK_STATUS, type Order } from './orders'
 
 /** What the contract of an order has of its own; it goes by the order's id. */
 export interface Contract {
@@ -32,8 +32,8 @@ export type Contracts = Record<string, Contract>
 
 /** How far the contract of an order has come that is not agreed yet. */
 export function stageOf(order: Order): Contract['stage'] {
-  if (isQuick(order)) return order.status === 11 ? 'review' : 'signed'
-  return order.status === 1 ? 'draft' : 'signed'
+  if (isQuick(order)) return order.status === QUICK_STATUS.contractInApproval ? 'review' : 'signed'
+  return order.status === PROJECT_STATUS.draft ? 'draft' : 'signed'
 }
 
 export function contractOf(world: World, order: Order): Contract {

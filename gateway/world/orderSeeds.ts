@@ -2,7 +2,18 @@ import { BUYER, SELLER } from './companies'
 import { day, daysAgo } from './dates'
 import { sampleFile } from './files'
 import { HOSTILE } from './hostile'
-import { isQuick, type Goods, type InvoiceNode, type Order, type PaymentNode, type Shipment } from './orders'
+import {
+  isFulfilled,
+  isQuick,
+  isUnderWay,
+  PROJECT_STATUS,
+  QUICK_STATUS,
+  type Goods,
+  type InvoiceNode,
+  type Order,
+  type PaymentNode,
+  type Shipment,
+} from './orders'
 
 /** How many days ago the orders of each kind and status were placed. */
 const PLACED: Record<Order['kind'], Record<number, number[]>> = {
@@ -90,8 +101,8 @@ export function seedOrders(): Order[] {
   place(IN_APPROVAL, BUYER, SELLER)
 
   // whoever lists orders meets this one among the first
-  orders.find(({ kind, status }) => kind === 'quick' && status === 2)!.note = HOSTILE
-  addChanges(orders.find(({ kind, status }) => kind === 'subcontract' && status === 4)!)
+  orders.find(({ kind, status }) => kind === 'quick' && status === QUICK_STATUS.offered)!.note = HOSTILE
+  addChanges(orders.find(({ kind, status }) => kind === 'subcontract' && status === PROJECT_STATUS.running)!)
   return orders.sort((one, other) => other.createTime.localeCompare(one.createTime))
 }
 
@@ -100,7 +111,8 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
   const [projectName, projectCode, industry, region] = PROJECTS[index % PROJECTS.length]!
   const quick = kind === 'quick' || kind === 'agent'
   // how far it has come: 0 waiting or refused, 1 under way, 2 finished
-  const progress = (quick ? [6, 7] : [4, 6]).includes(status) ? 1 : (quick ? [8, 9] : [5, 7]).includes(status) ? 2 : 0
+  const runs = isUnderWay({ kind, status }) || (!quick && status === PROJECT_STATUS.notAccepted)
+  const progress = isFulfilled({ kind, status }) ? 2 : runs ? 1 : 0
   // at first half of the goods are on the road, after two weeks all of them
   const shipped = [0, age < 14 ? 0.5 : 1, 1][progress]!
   const goods = Array.from({ length: 1 + (index % 4) }, (_, row) => goodsRow(id, index, row, shipped, progress === 2))
@@ -269,7 +281,7 @@ function shipments(orderId: string, index: number, goods: Goods[], age: number, 
 }
 
 function addAcceptance(order: Order, age: number): void {
-  const status = order.status === 4 ? 1 : order.status === 6 ? 3 : 2
+  const status = order.status === PROJECT_STATUS.running ? 1 : order.status === PROJECT_STATUS.notAccepted ? 3 : 2
   order.acceptances.push({
     id: `${order.id}61`,
     status,
@@ -280,7 +292,7 @@ function addAcceptance(order: Order, age: number): void {
     refuseNote: status === 3 ? '空载噪声超出技术协议约定' : '',
     files: [sampleFile('acceptance.pdf')],
   })
-  if (order.status !== 7) return
+  if (order.status !== PROJECT_STATUS.ended) return
   order.warranties.push({
     id: `${order.id}51`,
     code: `ZB-${order.id}`,

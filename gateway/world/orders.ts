@@ -17,7 +17,7 @@ export interface Order {
   buyerPersonId: string
   /** Who looks after it at the seller's. */
   sellerPersonId: string
-  /** Where it stands: a key of `QUICK_STATUS` for quick and agent orders, of `PROJECT_STATUS` for the others. */
+  /** Where it stands: one of `QUICK_STATUS` for quick and agent orders, of `PROJECT_STATUS` for the others. */
   status: number
   /** Whose review a quick order of status 4 waits for: 1 the customer's, 2 the agent's, 3 the buyer's own */
   auditStatus: 1 | 2 | 3
@@ -70,7 +70,34 @@ export interface Consignee {
   address: string
 }
 
-export const QUICK_STATUS: Record<number, string> = {
+export const QUICK_STATUS = {
+  notInForce: 1,
+  offered: 2,
+  refused: 3,
+  inApproval: 4,
+  notApproved: 5,
+  running: 6,
+  arriving: 7,
+  received: 8,
+  ended: 9,
+  contractInApproval: 11,
+} as const
+
+/** Most numbers mean something else here than with a quick order. */
+export const PROJECT_STATUS = {
+  draft: 1,
+  offered: 2,
+  refused: 3,
+  running: 4,
+  accepted: 5,
+  notAccepted: 6,
+  ended: 7,
+} as const
+
+/** For what orders of all kinds go through. */
+export const statusesOf = (order: Pick<Order, 'kind'>) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)
+
+const QUICK_STATUS_NAMES: Record<number, string> = {
   1: '未生效',
   2: '待确认',
   3: '已驳回',
@@ -86,7 +113,7 @@ export const QUICK_STATUS: Record<number, string> = {
   13: '待编辑',
 }
 
-export const PROJECT_STATUS: Record<number, string> = {
+const PROJECT_STATUS_NAMES: Record<number, string> = {
   1: '待编辑',
   2: '待确认',
   3: '已驳回',
@@ -97,7 +124,8 @@ export const PROJECT_STATUS: Record<number, string> = {
 }
 
 export const isQuick = ({ kind }: Pick<Order, 'kind'>) => kind === 'quick' || kind === 'agent'
-export const statusName = (order: Pick<Order, 'kind' | 'status'>) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)[order.status] ?? ''
+export const statusName = (order: Pick<Order, 'kind' | 'status'>) =>
+  (isQuick(order) ? QUICK_STATUS_NAMES : PROJECT_STATUS_NAMES)[order.status] ?? ''
 
 /** One row of goods, with the one count of its pieces that every list of shipping, receiving and accepting reads. */
 export interface Goods {
@@ -241,6 +269,14 @@ export interface OrderChange {
 /** Both companies are bound by it: it has begun, and nobody has sent it back. */
 export const isBinding = ({ signDay }: Order) => !!signDay
 
+/** It runs, and the buyer has neither accepted nor refused what has come. */
+export const isUnderWay = (order: Pick<Order, 'kind' | 'status'>) =>
+  order.status === statusesOf(order).running || (isQuick(order) && order.status === QUICK_STATUS.arriving)
+
+/** The buyer has accepted it, or it has ended. */
+export const isFulfilled = (order: Pick<Order, 'kind' | 'status'>) =>
+  order.status === statusesOf(order).ended || order.status === (isQuick(order) ? QUICK_STATUS.received : PROJECT_STATUS.accepted)
+
 /** Who has placed it; orders of the past have nobody written down. */
 export const initiatorOf = ({ placed, buyerPersonId }: Order) => placed?.personId ?? buyerPersonId
 
@@ -249,6 +285,4 @@ export const isReceived = ({ goods }: Order) => goods.every(({ ordered, received
 
 /** Whether everything is on its way and the buyer still has to say that it has arrived. */
 export const awaitsReceipt = (order: Order) =>
-  (isQuick(order) ? [6, 7] : [4]).includes(order.status) &&
-  order.receipt !== 3 &&
-  order.goods.every(({ shipped, ordered }) => shipped === ordered)
+  isUnderWay(order) && order.receipt !== 3 && order.goods.every(({ shipped, ordered }) => shipped === ordered)

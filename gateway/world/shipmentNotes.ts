@@ -2,7 +2,7 @@ import type { DeliverTypeInfo } from '@/records'
 import type { World } from './index'
 import { day } from './dates'
 import type { FileInfo } from './files'
-import { isQuick, type Consignee, type Goods, type Order, type Shipment } from './orders'
+import { statusesOf, type Consignee, type Goods, type Order, type Shipment } from './orders'
 
 /** The paper that goes with a shipment: what it holds, how it travels, and what the receiver says of it. */
 export interface ShipmentNote {
@@ -80,7 +80,7 @@ export const leftOf = (world: World, order: Order, { id, ordered, shipped }: Goo
 
 /** Whether the seller has something of it to ship. */
 export const isToShip = (world: World, order: Order) =>
-  order.status === (isQuick(order) ? 6 : 4) && order.goods.some((goods) => leftOf(world, order, goods) > 0)
+  order.status === statusesOf(order).running && order.goods.some((goods) => leftOf(world, order, goods) > 0)
 
 /** The note with this id. One that went out otherwise is written when somebody asks for it. */
 export function findNote(world: World, id: unknown): ShipmentNote | undefined {
