@@ -11,5 +11,5 @@ export function goBackTo(page: LivePage, path: StackPath, query?: QueryInput): v
   if (currentPage.value !== page) return
   const index = pagesUnder(page).findIndex(({ route }) => route.path === path)
   if (index >= 0) back(index + 1)
-  else replace(path, query)
+  else replace(page, path, query)
 }

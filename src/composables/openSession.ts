@@ -1,14 +1,14 @@
 import { orderApi } from '@/api/orderApi'
-import { holdsTyped } from '@/platform/livePage'
+import { holdsTyped, type LivePage } from '@/platform/livePage'
 import { back, currentPage, livePages, pagesUnder, relaunch } from '@/platform/navigation'
 import type { LoginResult } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
 import { changeSession, keepSession } from '@/store/session'
 
-/** Begins the session that the gateway has opened, and enters the app. */
-export async function openSession(session: Partial<LoginResult>, phone: string, code = ''): Promise<void> {
-  if (keepSession(session, phone, code)) await enterApp()
+/** Begins the session that the gateway has opened, and enters the app. Users who have left the page of the login have given it up. */
+export async function openSession(page: LivePage, session: Partial<LoginResult>, phone: string, code = ''): Promise<void> {
+  if (currentPage.value === page && keepSession(session, phone, code)) await enterApp()
 }
 
 /**

@@ -12,8 +12,8 @@ export interface Submit<Arguments extends unknown[]> {
 }
 
 /**
- * What follows an act. It is told on which page the act was started, since the user may have left that meanwhile: what is
- * said and opened then still comes, which an event of a component that has gone would not.
+ * What follows an act, also for users who have left its page meanwhile. It is told which page that was: `leadOn`, `replace`,
+ * `openResult`, `goBackTo` and `tellAndGoBack` take it, and open or close nothing where the user is by then.
  */
 export type OnDone<Answer, Arguments extends unknown[]> = (answer: Answer, page: LivePage, ...values: Arguments) => unknown
 

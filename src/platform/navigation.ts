@@ -71,12 +71,16 @@ export function openAddress(address: string): boolean {
   })
 }
 
-/** Opens a page instead of the current one, or of that of an act, which the user may have left meanwhile. */
-export function replace(path: StackPath, query?: QueryInput, closed = currentPage.value): boolean {
+/** Opens the page that follows an act on top of that of the act. Users who have left it stay where they are: this gives false. */
+export const leadOn = (from: LivePage, path: StackPath, query?: QueryInput): boolean => currentPage.value === from && open(path, query)
+
+/** The same, but instead of the page of the act, to which nobody shall come back. */
+export function replace(from: LivePage, path: StackPath, query?: QueryInput): boolean {
+  if (currentPage.value !== from) return false
   return whenKnown(path, () => {
     const route = find(path, false)
     if (!route) return false
-    show([...stack.value.filter((page) => page !== closed), createPage(route, toQuery(query), false)])
+    show([...stack.value.slice(0, -1), createPage(route, toQuery(query), false)])
     return true
   })
 }

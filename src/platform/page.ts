@@ -3,7 +3,7 @@ import type { StackPath } from '@/routes'
 import { readList, readRecord, type Query, type QueryInput } from './address'
 import { run, type LivePage, type Moment } from './livePage'
 import { loadAside } from './loading'
-import { currentPage, open } from './navigation'
+import { currentPage, leadOn } from './navigation'
 
 /** Set by the frame that draws the page. */
 export const livePageKey: InjectionKey<LivePage> = Symbol('page')
@@ -60,7 +60,7 @@ export function usePage(): Page {
     get isInFront() {
       return isInFront()
     },
-    leadTo: (path, query) => isInFront() && open(path, query),
+    leadTo: (path, query) => leadOn(page, path, query),
     get title() {
       return page.window.title
     },

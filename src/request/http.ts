@@ -61,7 +61,7 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
 /** Why the gateway said no. If that is because the session has ended, the user is led to the login. */
 export function refusalOf({ code, message = '' }: Envelope, token: string | undefined): Refusal {
   if (code !== 401 || token === undefined || !needsLogin(token)) return new Refusal('refused', code, message)
-  void endSession(message)
+  void expireSession(message)
   return new Refusal('expired', code, message)
 }
 
@@ -113,8 +113,8 @@ function say(message: string): void {
 /** Guests on a page that is open to them are told why, and stay there. */
 const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests
 
-/** Ends the session once, even if several calls are refused for it. */
-async function endSession(message: string): Promise<void> {
+/** Ends a session that is of no more use. It ends once, even if several calls are refused for it. */
+export async function expireSession(message: string): Promise<void> {
   const login = useLoginStore()
   if (login.isLoggedIn) {
     login.expired = login.userDto

@@ -58,7 +58,7 @@ function prepareKeyboard() {
  * also to what they had typed when their session ended.
  */
 function keepGuestsOut(page: LivePage | undefined) {
-  if (page && !page.route.guests && !useLoginStore().isLoggedIn && !holdsTyped(page)) replace('pages/login/index')
+  if (page && !page.route.guests && !useLoginStore().isLoggedIn && !holdsTyped(page)) replace(page, 'pages/login/index')
 }
 
 /** Restores the last number for the login pages. The session itself is in the store already. */

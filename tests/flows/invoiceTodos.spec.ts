@@ -71,8 +71,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await expect(app.top.getByRole('dialog')).toBeHidden()
     await app.page.goBack()
     await app.expectPage('pages/enterpriseAssistant/index')
-    await title(app, '审批通过成功')
-    await button(app, '返回').click()
+    await says(app, '审批通过成功')
     await app.expectPage('pages/enterpriseAssistant/index')
   })
 

@@ -19,6 +19,9 @@ test.describe('an order', () => {
     await app.top.getByRole('link', { name: '跟踪订单列表' }).click()
     await expect(app.top.getByText('该版块维护中，请至电脑端操作')).toBeVisible()
     await app.top.getByRole('button', { name: '知道了' }).click()
+    await app.settled()
+    // the inbox has read itself by now, so its rows don't move when it comes
+    await app.gateway.next({ call: 'todoApi.getNeedDefault', outcome: 'slow', delay: 8000 })
     // the todo below has been handled: the only way back leads past it
     await app.top.getByRole('button', { name: '返回' }).click()
 
@@ -59,6 +62,20 @@ test.describe('an order', () => {
     await app.login(SELLER)
     await app.open(INBOX)
     await expect(app.top.getByText('单价 > 报价 & 交期 100% 晚了 #2')).toBeVisible()
+  })
+
+  test('that is placed late disturbs nobody who is busy with the next todo', async ({ app }) => {
+    await app.login(BUYER)
+    await app.openTodo('供应商已上传合同，请核对后下订单。')
+    await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome: 'slow', delay: 3000 })
+    await app.top.getByRole('button', { name: '下订单' }).click()
+    await app.page.goBack()
+    await app.top.locator('.todo', { hasText: '供应商已重新上传合同' }).getByRole('button').click()
+    await app.top.getByRole('button', { name: '驳回' }).click()
+    await app.top.getByPlaceholder('请输入').fill('交期太晚')
+    await expect(app.page.getByText('下单成功')).toBeVisible()
+    await app.expectPage('pages/needDefault/orderDefault/reject')
+    await expect(app.top.getByPlaceholder('请输入')).toHaveValue('交期太晚')
   })
 
   for (const outcome of ['expire', 'silence', 'refuse'] as const) {

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { parseAddress, readList, readRecord, toQuery } from '@/platform/address'
-import { back, currentPage, goBack, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
+import { back, currentPage, goBack, leadOn, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
 
 const openPaths = () => livePages.map((page) => page.route.path)
 const here = () => currentPage.value?.route.path
@@ -51,14 +51,15 @@ describe('the stack of pages', () => {
     expect(currentPage.value?.query).toEqual({ isActive: '2' })
   })
 
-  it('replaces the top page only, and for an act that ends late the page of the act', () => {
+  it('leads on from the page of an act only: users who have left it stay where they are', () => {
     open('pages/my/switchAccount')
-    replace('pages/my/manageAccount')
+    const left = currentPage.value!
+    expect(replace(left, 'pages/my/manageAccount')).toBe(true)
     expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
-    const act = currentPage.value
-    back()
-    replace('pages/my/about', {}, act)
-    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/about'])
+    expect(replace(left, 'pages/my/about')).toBe(false)
+    expect(leadOn(left, 'pages/my/about')).toBe(false)
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
+    expect(leadOn(currentPage.value!, 'pages/my/about')).toBe(true)
   })
 
   it('lets a page hold the way back, also at the bottom', async () => {

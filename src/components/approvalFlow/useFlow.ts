@@ -3,6 +3,7 @@ import { ref } from 'vue'
 import { takeOver } from '@/components/form/takeOver'
 import { useForm } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
+import type { LivePage } from '@/platform/livePage'
 import type { ApprovalSignatory, Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
@@ -11,7 +12,12 @@ import { newLevel, problemIn, type Flow, type FlowKind, type SettingTodo } from 
 const PAUSE = 500
 
 /** One flow of a company: read from the gateway, changed on the page, and saved as a whole. `done` runs after a save. */
-export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown, companyId: Id = useLoginStore().userDto.companyId ?? '') {
+export function useFlow(
+  kind: FlowKind,
+  todo: SettingTodo,
+  done?: (page: LivePage) => unknown,
+  companyId: Id = useLoginStore().userDto.companyId ?? '',
+) {
   const flow = ref<Flow>({ lead: newLevel(), levels: [], automatic: false })
   const known = useAnswer(() => kind.load(companyId))
   const settle = takeOver(flow, () => known.value)
@@ -19,13 +25,13 @@ export function useFlow(kind: FlowKind, todo: SettingTodo, done?: () => unknown,
   const { busy, changed, keep, mayLeave, submit } = useForm(
     () => flow.value,
     () => kind.save(flow.value, todo),
-    async () => {
+    async (_, page) => {
       settle()
-      if (!kind.saved) return done?.()
+      if (!kind.saved) return done?.(page)
       // `done` shows a message of its own, which this one must not cover
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
-      await (done ?? known.load)()
+      await (done ? done(page) : known.load())
     },
   )
 

@@ -1,4 +1,6 @@
-import { open } from '@/platform/navigation'
+import { showToast } from 'vant'
+import type { LivePage } from '@/platform/livePage'
+import { leadOn } from '@/platform/navigation'
 import { resultTexts, type ResultText } from './resultTexts'
 
 /** What an act tells the result page. */
@@ -17,8 +19,13 @@ export interface Result {
   asnInfo?: object
 }
 
-/** Ends an act: opens the page that says what has happened and what comes next, and leads back to the list. */
-export const openResult = (result: Result) => open('pages/needDefault/OperationSuccess', { ...result })
+/**
+ * Ends an act: opens the page that says what has happened and what comes next, and leads back to the list. Users who have left
+ * the page of the act, and may be busy with the next todo, are told by a message.
+ */
+export function openResult(page: LivePage, result: Result): void {
+  if (!leadOn(page, 'pages/needDefault/OperationSuccess', { ...result })) showToast(result.successTitle || '操作成功')
+}
 
 export type Fields = Readonly<Record<string, unknown>>
 

@@ -29,9 +29,9 @@ async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
   return way && todo.page.leadTo(way.page, keysOf(todo))
 }
 
-async function confirmWay({ id, code }: OpenTodo) {
+async function confirmWay({ id, code, page }: OpenTodo) {
   const answer = await acceptanceTodoApi.confirmDealtWay({ id, isPass: true })
-  return refused(answer) ? answer : openResult({ code, successTitle: '确认成功', status: 1, delta: 2 })
+  return refused(answer) ? answer : openResult(page.live, { code, successTitle: '确认成功', status: 1, delta: 2 })
 }
 
 export default {

@@ -48,7 +48,7 @@ export default {
   }),
   needDefault94: {
     asListed: true,
-    buttons: ({ code, businessId }) => [
+    buttons: ({ code, businessId, page }) => [
       {
         text: '驳回申请',
         look: 'refuse',
@@ -59,7 +59,7 @@ export default {
         text: '同意',
         note: '点击“同意”后该成员成功加入您的企业',
         question: { title: '确认同意该成员加入公司吗?' },
-        act: () => answerJoinRequest(code, businessId),
+        act: () => answerJoinRequest(page.live, code, businessId),
       },
     ],
   },

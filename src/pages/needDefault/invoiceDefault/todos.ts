@@ -36,10 +36,10 @@ const goOn = (text: string, { code, record }: OpenTodo, forms: Readonly<Record<n
 const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
   const toReview = ({ record }: OpenTodo) => open(`pages/needDefault/invoiceDefault/needDefault${code}toConfirm`, { defaultInfo: record })
 
-  async function sign({ businessId: id }: OpenTodo) {
+  async function sign({ businessId: id, page }: OpenTodo) {
     const answer = await invoiceTodoApi.invoiceSignInvoice({ id })
     if (refused(answer)) return answer
-    return openResult({ code, title: '签收成功', successTitle, asnInfo: { isShowType: 3 } })
+    return openResult(page.live, { code, title: '签收成功', successTitle, asnInfo: { isShowType: 3 } })
   }
 
   return todo<number>({
@@ -61,11 +61,11 @@ const toReceive = (code: 76 | 77, review: string, successTitle: string) => {
   })
 }
 
-async function pass({ businessId, data }: OpenTodo<ApplicationFlow>) {
+async function pass({ businessId, data, page }: OpenTodo<ApplicationFlow>) {
   const answer = await invoiceTodoApi.applyInvoicePass({ businessId, isPass: true, rejectionReasons: '' })
   if (refused(answer)) return answer
   const asnInfo = { success: true, userName: data?.userName ?? '' }
-  return openResult({ code: 78, title: '审批成功', successTitle: '审批通过成功', delta: 2, asnInfo })
+  return openResult(page.live, { code: 78, title: '审批成功', successTitle: '审批通过成功', delta: 2, asnInfo })
 }
 
 export default {

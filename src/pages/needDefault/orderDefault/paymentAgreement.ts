@@ -29,7 +29,7 @@ export function usePaymentAgreement() {
 
   const { busy, submit } = useSubmit(
     (body: PayAgreeBody) => sending(() => todoApi.payAgree(body)),
-    () => openResult({ code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
+    (_, page) => openResult(page, { code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
   )
 
   /** The buyer only signs an agreement that has been read. If that was refused, the tap reads it again. */

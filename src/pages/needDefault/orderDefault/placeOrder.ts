@@ -50,5 +50,5 @@ export async function placeOrder({ id: needId, businessId: id, code, data, page 
     return page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
   }
   const answer = await sendOrder(code, id, needId, contract)
-  return refused(answer) ? answer : openResult({ code, delta: 2, status: 1, orderInfo, successTitle: '下单成功' })
+  return refused(answer) ? answer : openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle: '下单成功' })
 }

@@ -16,8 +16,8 @@ import { placeOrder, type OrderTodo } from './placeOrder'
 /** The state of the order, which decides the text of the result page. */
 const orderState = ({ businessId }: OpenTodo) => todoApi.needOrderStatus({ id: businessId })
 
-const done = (code: number, successTitle: string, orderInfo: object = {}) =>
-  openResult({ code, delta: 2, status: 1, orderInfo, successTitle })
+const done = ({ code, page }: OpenTodo, successTitle: string, orderInfo: object = {}) =>
+  openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle })
 
 /** `more` holds ids that the refusal of this code needs besides the order's. */
 const refuse = ({ businessId: id, code, data }: OrderTodo, more = {}): TodoButton => ({
@@ -55,7 +55,7 @@ const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: 
   async function approve(todo: OpenTodo<Course>) {
     if (!(await todo.ready())) return
     const orderInfo = await pass(todo, todo.data!)
-    return refused(orderInfo) ? orderInfo : done(code, '审批通过', orderInfo)
+    return refused(orderInfo) ? orderInfo : done(todo, '审批通过', orderInfo)
   }
 
   return todo<Course>({
@@ -71,14 +71,14 @@ const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: 
 }
 
 /** The supplier agrees to the contract. */
-async function confirmContract({ id: agentId56, businessId: orderId, code, data }: OrderTodo) {
-  const answer = await todoApi.confirmContract56({ orderId, operationType: 0, agentId56 })
-  return refused(answer) ? answer : done(code, '确认成功', data)
+async function confirmContract(todo: OrderTodo) {
+  const answer = await todoApi.confirmContract56({ orderId: todo.businessId, operationType: 0, agentId56: todo.id })
+  return refused(answer) ? answer : done(todo, '确认成功', todo.data)
 }
 
-async function confirmReceipt({ businessId: id, code }: OpenTodo) {
-  const customer = await todoApi.confirmReceive({ id, isPass: true })
-  return refused(customer) ? customer : done(code, '收款成功', customer)
+async function confirmReceipt(todo: OpenTodo) {
+  const customer = await todoApi.confirmReceive({ id: todo.businessId, isPass: true })
+  return refused(customer) ? customer : done(todo, '收款成功', customer)
 }
 
 /** The buyer only reads an agreement that came with the order. Otherwise it first chooses whose money pays. */
@@ -89,9 +89,9 @@ async function openAgreement({ id: needId, businessId: id, code, data, page }: O
   return page.leadTo(`pages/needDefault/orderDefault/${screen}`, { id, needId, code, orderInfo: data ?? {} })
 }
 
-async function declineAgreement({ businessId: orderId, code, data }: OrderTodo) {
+async function declineAgreement({ businessId: orderId, code, data, page }: OrderTodo) {
   const answer = await todoApi.payReject({ orderId })
-  return refused(answer) ? answer : openResult({ code, delta: 2, status: 2, orderInfo: data ?? {}, successTitle: '已驳回' })
+  return refused(answer) ? answer : openResult(page.live, { code, delta: 2, status: 2, orderInfo: data ?? {}, successTitle: '已驳回' })
 }
 
 export default {

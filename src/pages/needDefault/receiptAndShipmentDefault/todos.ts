@@ -53,12 +53,12 @@ async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
   todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: todo.data, code: todo.code })
 }
 
-async function confirmAddress({ code, data = {} }: OpenTodo<Partial<SendInfo>>) {
+async function confirmAddress({ code, data = {}, page }: OpenTodo<Partial<SendInfo>>) {
   const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data
   const address = { consigneeUserName, consigneeUserPhone, consigneeUserAddress }
   const supplier = await deliverTodoApi.confirmAdress({ asnId, isEdit: false, ...address, isSaveToClient: false })
   if (refused(supplier)) return supplier
-  return openResult({ code, successTitle: '确认成功', status: 1, delta: 2, asnInfo: { supplierName: supplier.companyName } })
+  return openResult(page.live, { code, successTitle: '确认成功', status: 1, delta: 2, asnInfo: { supplierName: supplier.companyName } })
 }
 
 export default {
