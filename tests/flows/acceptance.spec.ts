@@ -1,21 +1,15 @@
-import { BUYER, SELLER, button, expect, openTodo, test, title, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, expect, openTodo, test, title, type App } from '../support/app'
 
 const bodies = async (app: App, call: string) => (await app.gateway.calls(`acceptanceTodoApi.${call}`)).map(({ body }) => body)
 
-async function addFile(app: App, name = '验收 #1 & 50%.pdf') {
-  await app.top
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name, mimeType: 'application/octet-stream', buffer: Buffer.from(name) })
-  await expect(button(app, `删除${name}`)).toBeVisible()
-}
+const REPORT = '验收 #1 & 50%.pdf'
 
 test('material is handed in, turned down, added to and passed', async ({ app }) => {
   await openTodo(app, SELLER, '请上传预验收材料。')
   await app.top.getByLabel('说明文字').fill('共 3 份 <b>&')
   await button(app, '确认').click()
   await expect(app.page.getByText('预验收相关材料不能为空，请先上传预验收相关材料')).toBeVisible()
-  await addFile(app)
+  await attach(app, REPORT)
   await app.gateway.next({ call: 'acceptanceTodoApi.upInformation', outcome: 'refuse', message: '请稍后再试' })
   await button(app, '确认').click()
   await expect(app.page.getByText('请稍后再试')).toBeVisible()
@@ -30,14 +24,14 @@ test('material is handed in, turned down, added to and passed', async ({ app }) 
   await app.top.getByText('不通过预验收').click()
   await button(app, '确认').click()
   await expect(app.page.getByText('不通过预验收时上传文件不能为空，请先上传相关文件')).toBeVisible()
-  await addFile(app)
+  await attach(app, REPORT)
   await app.top.getByLabel('说明文字').fill('缺少试运行记录')
   await button(app, '确认').click()
   await title(app, '驳回成功')
 
   await openTodo(app, SELLER, '客户驳回了预验收，请补充材料。')
   await expect(app.top.getByText('原因：缺少试运行记录')).toBeVisible()
-  await addFile(app)
+  await attach(app, REPORT)
   await button(app, '确认').click()
   await title(app, '补充材料成功')
 
@@ -92,7 +86,7 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
     await app.top.getByLabel('异常描述').fill('外壳开裂')
     await button(app, '确认').click()
     await expect(app.page.getByText('附件不能为空，请先上传附件')).toBeVisible()
-    await addFile(app, '开裂.png')
+    await attach(app, '开裂.png')
     await button(app, '确认').click()
     await title(app, '标记异常成功')
   })
@@ -103,7 +97,7 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
     await expect(app.top.getByLabel('申诉数量')).toHaveValue('1')
     await button(app, '提交').click()
     await expect(app.page.getByText('说明文件不能为空，请先上传文件！')).toBeVisible()
-    await addFile(app)
+    await attach(app, REPORT)
     await button(app, '提交').click()
     await title(app, '申诉完成')
     expect((await bodies(app, 'acceptanceAbnormal'))[0]).not.toHaveProperty('longText')
@@ -179,13 +173,13 @@ test('a fault is settled in another way, which the buyer turns down once', async
   await app.top.getByLabel('驳回理由').fill('仍有异响')
   await button(app, '提交').click()
   await expect(app.page.getByText('驳回时文件不能为空，请先上传文件！')).toBeVisible()
-  await addFile(app)
+  await attach(app, REPORT)
   await button(app, '提交').click()
   await title(app, '驳回成功')
 
   await openTodo(app, SELLER, '请上传异常物料的处理凭证。')
   await expect(app.top.getByText('原因：仍有异响')).toBeVisible()
-  await addFile(app)
+  await attach(app, REPORT)
   await button(app, '确认').click()
   await title(app, '上传成功')
 

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import decodeQR from 'qr/decode.js'
-import { APPLICANT, BUYER, NOT_CERTIFIED, expect, test, type App } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, choose, expect, field, test, type App } from '../support/app'
 
 /** Belongs to the buyer's company and holds no todo that only they can do. */
 const MEMBER = '13800002718'
@@ -217,13 +217,11 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
   await top.getByRole('button', { name: '保存' }).click()
   for (const message of ['请输入收货人', '请输入手机号', '请选择地区', '请输入详细地址']) await expect(top.getByText(message)).toBeVisible()
 
-  const field = (label: string) => top.locator('.van-field').filter({ hasText: label }).getByRole('textbox')
-  await field('姓名').fill('林 & 疏桐')
-  await field('手机号').fill('13800002717')
-  await field('地区').click()
-  await top.getByRole('button', { name: '确认' }).click()
-  await expect(field('地区')).toHaveValue('北京市/北京市/东城区')
-  await field('详细地址').fill('东直门内大街 1 号\n"#2" 楼')
+  await field(app, '姓名').fill('林 & 疏桐')
+  await field(app, '手机号').fill('13800002717')
+  await choose(app, '地区')
+  await expect(field(app, '地区')).toHaveValue('北京市/北京市/东城区')
+  await field(app, '详细地址').fill('东直门内大街 1 号\n"#2" 楼')
   await top.getByRole('switch').click()
   await app.gateway.next({ call: 'myApi.addAddress', outcome: 'refuse', message: '系统繁忙' })
   await top.getByRole('button', { name: '保存' }).click()
@@ -237,8 +235,8 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
   await expect(cards.last()).toContainText('默认')
 
   await cards.last().getByRole('button', { name: '编辑地址' }).click()
-  await expect(field('姓名')).toHaveValue('林 & 疏桐')
-  await field('手机号').fill('13800002718')
+  await expect(field(app, '姓名')).toHaveValue('林 & 疏桐')
+  await field(app, '手机号').fill('13800002718')
   await top.getByRole('button', { name: '保存' }).click()
   await app.expectPage('pages/my/address')
   await expect(cards.last()).toContainText(/138\*\*\*\*2718\s*默认/)

@@ -1,7 +1,6 @@
-import { BUYER, expect, test } from '../support/app'
+import { BUYER, expect, fieldRow, fileOf, test } from '../support/app'
 
 const AREA = 'pages/enterpriseAssistant'
-const scan = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(`%PDF-1.4 ${name}`) })
 
 test('a tender order takes up to ten files a list, and gives the room of a deleted one back', async ({ app }) => {
   await app.login(BUYER)
@@ -10,9 +9,8 @@ test('a tender order takes up to ten files a list, and gives the room of a delet
   await app.top.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByLabel('所属项目')).not.toHaveValue('')
 
-  const field = (label: string) => app.top.locator('.van-field', { hasText: label }).last()
-  const contract = field('合同附件')
-  const pick = (...names: string[]) => contract.locator('input[type=file]').first().setInputFiles(names.map(scan))
+  const contract = fieldRow(app, '合同附件').last()
+  const pick = (...names: string[]) => contract.locator('input[type=file]').first().setInputFiles(names.map(fileOf))
   const files = contract.locator('.file')
   await pick(...Array.from({ length: 9 }, (_, index) => `合同${index + 1}.pdf`))
   await expect(contract.getByRole('button', { name: /^删除/ })).toHaveCount(9)
@@ -26,7 +24,7 @@ test('a tender order takes up to ten files a list, and gives the room of a delet
   await contract.getByRole('button', { name: '删除合同3.pdf' }).click()
   await expect(contract.getByRole('button', { name: '选择文件' })).toBeVisible()
   await expect(files).toHaveCount(9)
-  await expect(field('技术协议').locator('.file')).toHaveCount(0)
+  await expect(fieldRow(app, '技术协议').last().locator('.file')).toHaveCount(0)
 })
 
 test('the way to a contract decides which business files are asked for', async ({ app }) => {

@@ -1,5 +1,4 @@
-import type { Page } from '@playwright/test'
-import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, field, test, type App } from '../support/app'
 
 /** Records of the sample world. */
 const REGISTERED = '913302040000006017'
@@ -8,27 +7,17 @@ const CUSTOMER = '4505'
 const PROJECT_INVOICE = '304181'
 const QUICK_INVOICE = '300881'
 
-const field = (app: App, label: string) => app.top.locator('.van-field').filter({ has: app.top.page().getByText(label, { exact: true }) })
-const input = (app: App, label: string) => field(app, label).locator('input, textarea')
 const card = (app: App, text: string) => app.top.locator('.record', { hasText: text })
 
 async function fill(app: App, values: Record<string, string>) {
-  for (const [label, value] of Object.entries(values)) await input(app, label).fill(value)
-}
-
-/** Opens a picker and takes what it stands on, or the entry with this text. */
-async function pick(app: App, page: Page, label: string, option?: string) {
-  await field(app, label).click()
-  if (option) await page.locator('.van-picker-column__item', { hasText: option }).click()
-  await page.getByRole('button', { name: '确认', exact: true }).click()
-  await expect(page.getByRole('button', { name: '确认', exact: true })).toBeHidden()
+  for (const [label, value] of Object.entries(values)) await field(app, label).fill(value)
 }
 
 async function addContact(app: App) {
   await app.top.getByRole('tab', { name: '常用联系人' }).click()
   await button(app, '添加联系人').click()
   await fill(app, { 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com' })
-  await app.top.locator('.van-field', { hasText: '联系地址' }).last().getByRole('textbox').fill('洪塘中路 101 号')
+  await field(app, '联系地址').last().fill('洪塘中路 101 号')
   await button(app, '确定添加').click()
 }
 
@@ -55,11 +44,11 @@ for (const side of [
     await app.login(side.who)
     await app.open(side.form)
     await expect(button(app, '保存')).toBeDisabled()
-    await input(app, '税号').fill('91330204000000601x')
+    await field(app, '税号').fill('91330204000000601x')
     await button(app, '查询税号').click()
     await expect(app.top.getByText('税号格式不正确')).toBeVisible()
 
-    await input(app, '税号').fill(REGISTERED)
+    await field(app, '税号').fill(REGISTERED)
     await button(app, '查询税号').click()
     await expect(app.top.getByText('宁波甬江线缆有限公司').first()).toBeVisible()
     await button(app, '保存').click()
@@ -80,7 +69,7 @@ for (const side of [
 test('an unknown customer is typed; nothing typed is lost by a refusal, and a branch goes with its bank', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/addCustomer')
-  await input(app, '税号').fill(UNKNOWN)
+  await field(app, '税号').fill(UNKNOWN)
   await button(app, '查询税号').click()
   await expect(page.getByText('无对应数据')).toBeVisible()
   await fill(app, {
@@ -92,27 +81,27 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
     联系人电话: '13800005555',
     联系人邮箱: 'he@example.com',
   })
-  await pick(app, page, '开户行')
-  await pick(app, page, '开户行支行')
-  await expect(input(app, '开户行支行')).toHaveValue('中国工商银行宁波鄞州支行')
-  await pick(app, page, '开户行', '中国建设银行')
-  await expect(input(app, '开户行支行')).toHaveValue('')
-  await pick(app, page, '开户行支行')
+  await choose(app, '开户行')
+  await choose(app, '开户行支行')
+  await expect(field(app, '开户行支行')).toHaveValue('中国工商银行宁波鄞州支行')
+  await choose(app, '开户行', '中国建设银行')
+  await expect(field(app, '开户行支行')).toHaveValue('')
+  await choose(app, '开户行支行')
 
   // neither another search nor a slip in the number loses anything
   await button(app, '查询税号').click()
   await expect(page.getByText('无对应数据')).toBeVisible()
-  await expect(input(app, '联系人')).toHaveValue('贺澜')
-  await input(app, '税号').fill(UNKNOWN.slice(1))
-  await expect(input(app, '联系人')).toHaveValue('')
-  await input(app, '税号').fill(UNKNOWN)
-  await expect(input(app, '联系人')).toHaveValue('贺澜')
+  await expect(field(app, '联系人')).toHaveValue('贺澜')
+  await field(app, '税号').fill(UNKNOWN.slice(1))
+  await expect(field(app, '联系人')).toHaveValue('')
+  await field(app, '税号').fill(UNKNOWN)
+  await expect(field(app, '联系人')).toHaveValue('贺澜')
 
   await button(app, '保存').click()
   await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
   await button(app, '添加开票信息').click()
   await expect(button(app, '保存')).toBeDisabled()
-  await expect(input(app, '开户行账户')).toHaveValue('622202020000415555')
+  await expect(field(app, '开户行账户')).toHaveValue('622202020000415555')
   await fill(app, { 联系电话: '13800005555' })
   await button(app, '确定添加').click()
   await expect(button(app, '添加开票信息')).toBeDisabled()
@@ -141,16 +130,16 @@ test('a changed customer stays the same record, also with the data of a register
   await app.login(SELLER)
   await app.gateway.next({ call: 'orderApi.customerDetails', outcome: 'refuse' })
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
-  await expect(input(app, '开户行')).toBeDisabled()
+  await expect(field(app, '开户行')).toBeDisabled()
   await button(app, '重新加载').click()
-  await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
+  await expect(field(app, '公司名称')).toHaveValue(/湖&山/)
   await button(app, '查询税号').click()
   await expect(page.getByText('无对应数据')).toBeVisible()
-  await expect(input(app, '公司名称')).toHaveValue(/湖&山/)
-  await input(app, '税号').fill(REGISTERED)
-  await expect(input(app, '公司名称')).toHaveValue('')
+  await expect(field(app, '公司名称')).toHaveValue(/湖&山/)
+  await field(app, '税号').fill(REGISTERED)
+  await expect(field(app, '公司名称')).toHaveValue('')
   await button(app, '查询税号').click()
-  await expect(input(app, '公司名称')).toHaveValue('宁波甬江线缆有限公司')
+  await expect(field(app, '公司名称')).toHaveValue('宁波甬江线缆有限公司')
   await button(app, '保存').click()
   await app.expectPage('pages/businessCenter/customerInformation')
   const [sent] = await app.gateway.calls('orderApi.customerEditSub')
@@ -172,7 +161,7 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await app.gateway.next({ call: 'orderApi.custDetailAddInvoice', outcome: 'refuse', message: '税号已停用' })
   await button(app, '确定添加').click()
   await expect(page.getByText('税号已停用')).toBeVisible()
-  await expect(input(app, '联系电话')).toHaveValue('13800004121')
+  await expect(field(app, '联系电话')).toHaveValue('13800004121')
   await button(app, '确定添加').click()
   await expect(app.top.locator('.entry')).toContainText('13800004121')
 
@@ -204,8 +193,8 @@ test('a customer who owes money is reminded, and the reminder taken back', async
   await owed.getByRole('button', { name: '提醒收款' }).click()
   await button(app, '提醒收款').click()
   await expect(app.top.getByText('请选择到款开始时间')).toBeVisible()
-  await pick(app, page, '期望到款开始时间')
-  await pick(app, page, '期望到款结束时间')
+  await choose(app, '期望到款开始时间')
+  await choose(app, '期望到款结束时间')
   await button(app, '提醒收款').click()
   await expect(page.getByText('操作成功')).toBeVisible()
   await app.expectPage('pages/businessCenter/moneyManagement')
@@ -233,16 +222,13 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
     await expect(app.top.getByText(message)).toBeVisible()
   }
 
-  await app.top
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('1') })
+  await attach(app, 'invoice.png')
   await expect(app.top.locator('.van-uploader__preview')).toHaveCount(1)
   await fill(app, { 发票号: '24330001', 物流单号: 'YL & 1' })
-  await pick(app, page, '物流公司', '云岭速运')
+  await choose(app, '物流公司', '云岭速运')
   await button(app, '添加').click()
-  await input(app, '发票号').nth(1).fill('24330002')
-  const amounts = input(app, '含税金额')
+  await field(app, '发票号').nth(1).fill('24330002')
+  const amounts = field(app, '含税金额')
   await amounts.nth(0).fill('8,000.105')
   await amounts.nth(1).fill('200')
   await button(app, '确定').click()
@@ -275,15 +261,12 @@ test('invoices of a quick order that the seller brings need neither numbers nor 
   await app.gateway.next({ call: 'orderApi.invoiceOrderDetailsQuick', outcome: 'refuse', times: 2 })
   await app.open('pages/businessCenter/uploadInvoice', { id: QUICK_INVOICE, type: 1 })
   await app.top.getByRole('radio', { name: '自送' }).click()
-  await app.top
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('2') })
+  await attach(app, 'invoice.png')
   await fill(app, { 备注: '交仓库' })
   await button(app, '确定').click()
   await expect.poll(() => app.gateway.calls('orderApi.invoiceOrderDetailsQuick')).toHaveLength(2)
   expect(await app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(0)
-  await expect(input(app, '备注')).toHaveValue('交仓库')
+  await expect(field(app, '备注')).toHaveValue('交仓库')
   await button(app, '确定').click()
   await expect(page.getByText('上传成功')).toBeVisible()
   const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')

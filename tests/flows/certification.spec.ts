@@ -1,16 +1,6 @@
-import type { Locator } from '@playwright/test'
-import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, expect, test } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, attach, expect, field, fieldRow, fileOf, test } from '../support/app'
 
 const NEWCOMER = '13900000088'
-
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL })
-const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
-
-/** The row of a form with this label. */
-const field = (top: Locator, label: string) => top.locator('.van-field').filter({ hasText: label })
-const pick = (top: Locator, label: string, file: ReturnType<typeof photo>) =>
-  field(top, label).locator('input[type=file]').first().setInputFiles(file)
 
 test('a registration with a company: the letter, both forms and the face lead to the home tab', async ({ app }) => {
   const { top, page } = app
@@ -19,7 +9,7 @@ test('a registration with a company: the letter, both forms and the face lead to
     await app.open('pages/login/register')
     await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
     await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
-    await field(top, '验证码').getByRole('textbox').fill('246810')
+    await field(app, '验证码').fill('246810')
     await top.getByRole('checkbox').click()
     await top.getByRole('button', { name: '注册', exact: true }).click()
   })
@@ -27,9 +17,9 @@ test('a registration with a company: the letter, both forms and the face lead to
   await test.step('the founder certifies themselves', async () => {
     await app.expectPage('pages/login/registerAuthentication')
     await expect(top.getByText(`您已成功注册个人账号与${company}，请及时认证，可更好的体验平台服务。`)).toBeVisible()
-    await pick(top, '人像面', photo('portrait.png'))
-    await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
-    await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+    await attach(app, 'portrait.png', fieldRow(app, '人像面'))
+    await expect(field(app, '姓名')).toHaveValue('陈书衡')
+    await field(app, '邮箱').fill('chen@example.com')
     await top.getByRole('checkbox').last().click()
     await top.getByText('下一步').click()
     await expect(page.getByText('请补充授权书信息', { exact: true })).toBeVisible()
@@ -38,9 +28,9 @@ test('a registration with a company: the letter, both forms and the face lead to
   await test.step('the letter is filled in on a page of its own', async () => {
     await top.getByRole('button', { name: '补充授权书信息' }).click()
     await app.expectPage('pages/login/addAuthLetter')
-    await field(top, '姓名').first().getByRole('textbox').fill('陈书衡')
-    await field(top, '手机号').first().getByRole('textbox').fill(NEWCOMER)
-    await field(top, '身份证号').first().getByRole('textbox').fill('330203199308153212')
+    await field(app, '姓名').first().fill('陈书衡')
+    await field(app, '手机号').first().fill(NEWCOMER)
+    await field(app, '身份证号').first().fill('330203199308153212')
     await expect(top.getByText('超级管理员未在平台认证')).toBeVisible()
     // a browser without a viewer for it keeps the file, and closes the page
     const letter = page.context().waitForEvent('request', (request) => request.url().includes('.pdf'))
@@ -53,19 +43,19 @@ test('a registration with a company: the letter, both forms and the face lead to
   await test.step('everything stands as it was left', async () => {
     await app.expectPage('pages/login/registerAuthentication')
     await expect(top.getByRole('definition')).toHaveText(company)
-    await expect(field(top, '人像面').locator('img')).toBeVisible()
-    await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
+    await expect(fieldRow(app, '人像面').locator('img')).toBeVisible()
+    await expect(field(app, '邮箱')).toHaveValue('chen@example.com')
     await expect(top.getByRole('checkbox').last()).toBeChecked()
   })
 
   await test.step('the company is certified', async () => {
     await top.getByText('下一步').click()
     await expect(top.getByText('请上传营业执照')).toBeVisible()
-    await pick(top, '营业执照', pdf('licence.pdf'))
-    await pick(top, '支持PDF,JPG格式文件\n*请上传带有管理员', pdf('letter.pdf'))
+    await attach(app, 'licence.pdf', fieldRow(app, '营业执照'))
+    await attach(app, 'letter.pdf', fieldRow(app, /请上传带有管理员/))
     await top.getByRole('radio', { name: '其他企业' }).click()
-    await pick(top, '国徽面', photo('emblem.png'))
-    await expect(field(top, '具体结束日期').getByRole('textbox')).not.toHaveValue('')
+    await attach(app, 'emblem.png', fieldRow(app, '国徽面'))
+    await expect(field(app, '具体结束日期')).not.toHaveValue('')
     await top.getByRole('checkbox', { name: '平台电子签章使用协议' }).click()
     await top.getByText('下一步').click()
   })
@@ -101,7 +91,7 @@ test('certification can wait: the drafts are kept, with a photo that was still o
   const { top, page } = app
   await app.open('pages/login/register')
   await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
-  await field(top, '验证码').getByRole('textbox').fill('246810')
+  await field(app, '验证码').fill('246810')
   await top.getByRole('checkbox').click()
   await top.getByRole('button', { name: '注册', exact: true }).click()
   await app.expectPage('pages/login/registerAuthentication')
@@ -113,7 +103,7 @@ test('certification can wait: the drafts are kept, with a photo that was still o
   await kind.click()
 
   await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
-  await pick(top, '人像面', photo('portrait.png'))
+  await fieldRow(app, '人像面').locator('input[type=file]').first().setInputFiles(fileOf('portrait.png'))
   await top.getByText('暂不认证').click()
   await app.expectPage('pages/transaction/index')
   // where the photo lies on this phone concerns nobody else
@@ -121,7 +111,7 @@ test('certification can wait: the drafts are kept, with a photo that was still o
   const name = expect.stringMatching(/^[^.]+$/)
   expect(draft!.body.backIdentityPicture).toEqual({ fileName: name, fileType: 'png', fileUrl: expect.any(String) })
   await app.open('pages/login/personalCertification')
-  await expect(field(top, '人像面').locator('img')).toBeVisible()
+  await expect(fieldRow(app, '人像面').locator('img')).toBeVisible()
 })
 
 test('a face that fails three times is looked at by the platform', async ({ app }) => {
@@ -129,7 +119,7 @@ test('a face that fails three times is looked at by the platform', async ({ app 
   await page.clock.install()
   await app.login(REFUSED)
   await app.open('pages/login/personalCertification')
-  await field(top, '邮箱').getByRole('textbox').fill('tang@example.com')
+  await field(app, '邮箱').fill('tang@example.com')
   await top.getByRole('checkbox').click()
   await top.getByText('下一步').click()
   for (let failure = 1; failure <= 3; failure++) {
@@ -163,17 +153,17 @@ test('a photo that is refused because the session has ended arrives after the lo
   const { top } = app
   await app.login(NOT_CERTIFIED)
   await app.open('pages/login/personalCertification')
-  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+  await field(app, '邮箱').fill('chen@example.com')
   await app.gateway.next({ call: 'upload', outcome: 'expire', message: '登录已过期' })
-  await pick(top, '人像面', photo('portrait.png'))
+  await attach(app, 'portrait.png', fieldRow(app, '人像面'))
   await app.expectPage('pages/login/index')
   await top.getByRole('checkbox').click()
   await top.getByText('验证码登录').click()
   await top.getByLabel('验证码', { exact: true }).fill('246810')
   await app.expectPage('pages/login/personalCertification')
-  await expect(field(top, '邮箱').getByRole('textbox')).toHaveValue('chen@example.com')
+  await expect(field(app, '邮箱')).toHaveValue('chen@example.com')
   await top.getByText('点击重试').click()
-  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+  await expect(field(app, '姓名')).toHaveValue('陈书衡')
 })
 
 test('a face check that is left leads back to the form', async ({ app }) => {
@@ -190,13 +180,13 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
   await app.open('pages/login/personalCertification')
   await top.getByRole('button', { name: /上传照片.*国徽面/ }).press('Enter')
   await top.getByRole('button', { name: '取消' }).click()
-  await pick(top, '人像面', photo('portrait.png'))
-  await expect(field(top, '姓名').getByRole('textbox')).toHaveValue('陈书衡')
+  await attach(app, 'portrait.png', fieldRow(app, '人像面'))
+  await expect(field(app, '姓名')).toHaveValue('陈书衡')
 
   await app.gateway.next({ call: 'upload', outcome: 'silence' })
-  await pick(top, '国徽面', photo('emblem.png'))
+  await attach(app, 'emblem.png', fieldRow(app, '国徽面'))
   await expect(top.getByText('点击重试')).toBeVisible()
-  await field(top, '邮箱').getByRole('textbox').fill('chen@example.com')
+  await field(app, '邮箱').fill('chen@example.com')
   await top.getByText('长期').click()
   await top.getByRole('checkbox').click()
   await top.getByText('下一步').click()
@@ -205,13 +195,13 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
   await app.gateway.next({ call: 'loginApi.IdCardInfo', outcome: 'refuse', message: '无法识别身份证，请重新拍摄' })
   await top.getByText('点击重试').click()
   await expect(page.getByText('无法识别身份证，请重新拍摄')).toBeVisible()
-  await expect(field(top, '国徽面').locator('img')).toBeHidden()
+  await expect(fieldRow(app, '国徽面').locator('img')).toBeHidden()
   await top.getByText('下一步').click()
   await expect(top.getByText('请上传身份证照片')).toBeVisible()
   expect(await app.gateway.calls('loginApi.postUserInfoToken')).toHaveLength(0)
 
-  await pick(top, '国徽面', photo('better.png'))
-  await expect(field(top, '国徽面').locator('img')).toBeVisible()
+  await attach(app, 'better.png', fieldRow(app, '国徽面'))
+  await expect(fieldRow(app, '国徽面').locator('img')).toBeVisible()
   await expect.poll(() => app.gateway.calls('loginApi.IdCardInfo')).toHaveLength(3)
   await expect(page.getByRole('status')).toBeHidden()
   await top.getByText('下一步').click()
@@ -222,12 +212,12 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
 
 test('nothing typed is lost: not to a slow answer, nor to a refusal, nor by leaving in the middle', async ({ app }) => {
   const { top, page } = app
-  const name = field(top, '姓名').getByRole('textbox')
+  const name = field(app, '姓名')
   await app.login(REFUSED)
   await app.gateway.next({ call: 'loginApi.authUserInfo', outcome: 'slow', delay: 1000 })
   await app.open('pages/login/personalCertification')
   await name.fill('唐果')
-  await expect(field(top, '身份证号').getByRole('textbox')).not.toHaveValue('')
+  await expect(field(app, '身份证号')).not.toHaveValue('')
   await expect(name).toHaveValue('唐果')
 
   await app.gateway.next({ call: 'loginApi.notAuthPersonToken', outcome: 'refuse', message: '系统繁忙' })
@@ -237,13 +227,13 @@ test('nothing typed is lost: not to a slow answer, nor to a refusal, nor by leav
 
   await top.getByLabel('返回').click()
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
-  await field(top, '人像面').locator('.van-uploader__preview-delete').click()
+  await fieldRow(app, '人像面').locator('.van-uploader__preview-delete').click()
   await top.getByText('暂不认证').click()
   await app.expectPage('pages/transaction/index')
   await app.open('pages/login/personalCertification')
   await expect(name).toHaveValue('唐果')
   // the photo that was taken out is gone only when there is another
-  await expect(field(top, '人像面').locator('img')).toBeVisible()
+  await expect(fieldRow(app, '人像面').locator('img')).toBeVisible()
 })
 
 test('a licence that was taken out by mistake is still there after going back', async ({ app }) => {
@@ -253,7 +243,7 @@ test('a licence that was taken out by mistake is still there after going back', 
   await open()
   const licence = top.getByText('营业执照.jpg')
   await expect(licence).toBeVisible()
-  await field(top, '营业执照').getByRole('button', { name: /^删除/ }).click()
+  await fieldRow(app, '营业执照').getByRole('button', { name: /^删除/ }).click()
   await expect(licence).toBeHidden()
   await top.getByLabel('返回').click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
@@ -302,7 +292,7 @@ test('a company that lacks documents only hands in those', async ({ app }) => {
   await top.getByText('补充辅助资料').click()
   await app.expectPage('pages/worktable/createCompanyDetail')
   await expect(top.getByText('营业执照.jpg')).toBeVisible()
-  await field(top, '营业执照')
+  await fieldRow(app, '营业执照')
     .locator('.buttons')
     .click({ position: { x: 30, y: 20 } })
   await expect(page.getByText('补充辅助资料阶段，不可以修改营业执照和授权书等文件')).toBeVisible()
@@ -310,7 +300,7 @@ test('a company that lacks documents only hands in those', async ({ app }) => {
   await expect(top.getByText('请上传辅助资料')).toBeVisible()
   await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
   await top.getByRole('checkbox').click()
-  await pick(top, '辅助资料', pdf('tax.pdf'))
+  await attach(app, 'tax.pdf', fieldRow(app, '辅助资料'))
   await expect(top.getByText('tax.pdf')).toBeVisible()
   await top.getByText('下一步').click()
 

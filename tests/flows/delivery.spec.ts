@@ -1,20 +1,6 @@
-import { BUYER, SELLER, button, expect, openTodo, test, title, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, openTodo, test, title } from '../support/app'
 
 const DELIVERY = 'pages/needDefault/receiptAndShipmentDefault'
-
-async function choose(app: App, label: string, word: string) {
-  await app.top.getByText(label, { exact: true }).click()
-  await app.page.locator('.van-picker').getByText(word, { exact: true }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
-}
-
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-
-async function addPhoto(app: App) {
-  await app.top.locator('input[type=file][multiple]').setInputFiles({ name: '现场.png', mimeType: 'image/png', buffer: PIXEL })
-  await expect(app.top.locator('.van-uploader__preview-image')).toBeVisible()
-  await expect(app.top.locator('.van-uploader__mask')).toHaveCount(0)
-}
 
 test('goods are shipped, received in part, and the rest is found faulty', async ({ app }) => {
   await test.step('the seller chooses the goods', async () => {
@@ -82,7 +68,7 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     await button(app, '标记异常').click()
     await button(app, '提交').click()
     for (const message of ['请上传图片', '异常类型不能为空', '异常描述不能为空']) await expect(app.top.getByText(message)).toBeVisible()
-    await addPhoto(app)
+    await attach(app, '现场.png')
     await app.top.getByText('物料破损/损坏').click()
     await app.top.getByLabel('异常描述').fill('外箱 <b>破损</b> & 受潮')
     await button(app, '提交').click()
@@ -138,7 +124,7 @@ test('a fault is appealed, the appeal is turned down, and the goods are sent aga
   await button(app, '申诉').click()
   // all that is open stands in the field
   await expect(app.top.getByLabel('申诉数量')).toHaveValue('1')
-  await addPhoto(app)
+  await attach(app, '现场.png')
   await app.top.getByText('物料未破损/损坏').click()
   await app.top.getByLabel('申诉原因').fill('出库时完好')
   await button(app, '提交').click()
@@ -146,7 +132,7 @@ test('a fault is appealed, the appeal is turned down, and the goods are sent aga
 
   await openTodo(app, BUYER, '供应商对收货异常提出申诉，请处理。')
   await button(app, '驳回').click()
-  await addPhoto(app)
+  await attach(app, '现场.png')
   await app.top.getByLabel('驳回理由').fill('照片为证')
   await button(app, '提交').click()
   await title(app, '驳回成功')
@@ -232,7 +218,7 @@ test('the signed paper is handed in as a photo', async ({ app }) => {
   await openTodo(app, SELLER, '请上传客户的签收单。')
   await button(app, '确认').click()
   await expect(app.top.getByText('请上传图片')).toBeVisible()
-  await addPhoto(app)
+  await attach(app, '现场.png')
   await button(app, '确认').click()
   await title(app, '上传成功')
   const [sent] = await app.gateway.calls('deliverTodoApi.upServeInfo')

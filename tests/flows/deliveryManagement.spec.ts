@@ -1,38 +1,14 @@
-import { SELLER, button, expect, test, type App } from '../support/app'
+import { SELLER, attach, button, choose, expect, fileOf, test, type App } from '../support/app'
 
 const LIST = 'pages/worktable/deliveryManagement'
 const DETAILS = 'pages/worktable/deliveryManagementDetails'
 const CARRIER = '中通快递'
-
-async function pick(app: App, label: string, value: string, place = 0) {
-  await app.top.getByText(label, { exact: true }).nth(place).click()
-  const option = app.top.locator('.van-picker-column__item', { hasText: value })
-  await option.click()
-  await expect(option).toHaveClass(/selected/)
-  await button(app, '确认').click()
-  await expect(option).toBeHidden()
-}
 
 async function takeAddress(app: App, label: string, person: string) {
   await app.top.getByText(label, { exact: true }).click()
   await app.expectPage('pages/my/address')
   await app.top.getByText(person).click()
   await expect(app.top.getByRole('button', { name: label })).toContainText(person)
-}
-
-/** Adds photos to the field at this place among those of the page. */
-async function addPhotos(app: App, place: number, ...names: string[]) {
-  const field = app.top
-    .locator('.van-field')
-    .filter({ has: app.page.locator('.van-uploader'), visible: true })
-    .nth(place)
-  const before = await field.locator('.van-uploader__preview').count()
-  await field
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles(names.map((name) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })))
-  await expect(field.locator('.van-uploader__preview')).toHaveCount(before + names.length)
-  await expect(field.locator('.van-uploader__mask')).toHaveCount(0)
 }
 
 test('a parcel of a sales order is written down, and stands among its shipments', async ({ app, page }) => {
@@ -50,16 +26,16 @@ test('a parcel of a sales order is written down, and stands among its shipments'
   await expect(app.top.getByText('请输入货物简述')).toBeVisible()
   expect(await app.gateway.calls('orderApi.addDeliverySave')).toEqual([])
 
-  await pick(app, '所属节点', '发货')
+  await choose(app, '所属节点', '发货')
   await app.top.getByText('交付物', { exact: true }).click()
   await app.top.locator('.van-popup').getByRole('checkbox').first().click()
   await button(app, '确定').click()
   await app.top.getByLabel('货物简述').fill('第二批 & 备件 #2')
   await takeAddress(app, '发货人', '沈知远')
   await takeAddress(app, '收货人', '沈知远')
-  await pick(app, '物流公司', CARRIER)
+  await choose(app, '物流公司', CARRIER)
   await app.top.getByLabel('物流单号').fill('ZT7788')
-  await addPhotos(app, 0, 'parcel.png')
+  await attach(app, 'parcel.png')
 
   await app.gateway.next({ call: 'orderApi.addDeliverySave', outcome: 'refuse', message: '系统繁忙' })
   await button(app, '保存').click()
@@ -109,7 +85,7 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
   await expect(waybills).toHaveValue('ZT9')
   // nothing can't be sent
   await expect(button(app, '删除此条')).toBeHidden()
-  await pick(app, '物流公司', CARRIER)
+  await choose(app, '物流公司', CARRIER)
 
   const dialog = page.getByRole('dialog')
   const sendAll = async (remark: string) => {
@@ -119,7 +95,7 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
   }
   await sendAll('请签收')
   await expect(page.getByText('你有发货图片未上传')).toBeVisible()
-  await addPhotos(app, 0, 'last.png')
+  await attach(app, 'last.png')
   await app.gateway.next({ call: 'orderApi.quickAddDeliverySave', outcome: 'refuse', message: '系统繁忙' })
   await sendAll('请签收 & 核对')
   await expect(page.getByText('系统繁忙')).toBeVisible()
@@ -145,10 +121,7 @@ test('a way that was left comes back as it was; an address goes only to the form
   await app.open('pages/worktable/addDeliveryQuick', { id: '3010' })
   await app.top.getByLabel('物流单号').fill('ZT5')
   await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
-  await app.top
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a') })
+  await app.top.locator('input[type=file]').first().setInputFiles(fileOf('a.png'))
   const photo = app.top.locator('.van-uploader__preview')
   await expect(photo).toHaveCount(1)
   await app.top.getByRole('radio', { name: '包车' }).click()

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, field, test, type App } from '../support/app'
 
 const LIST = 'pages/worktable/done/doneAll'
 
@@ -196,17 +196,12 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   const reminder = app.top.locator('.reminder', { hasText: '上传发票凭证' }).filter({ hasText: 'KC' })
   const text = (await reminder.first().locator('p').textContent())!
   await reminder.first().click()
-  await app.top
-    .locator('input[type=file]')
-    .first()
-    .setInputFiles({ name: 'invoice.png', mimeType: 'image/png', buffer: Buffer.from('1') })
+  await attach(app, 'invoice.png')
   await expect(app.top.locator('.van-uploader__preview')).toHaveCount(1)
-  const input = (label: string) => app.top.locator('.van-field', { hasText: label }).locator('input')
-  await input('发票号').fill('24330001')
-  await input('含税金额(元)').fill('12.5')
-  await input('物流单号').fill('YL1')
-  await input('物流公司').click()
-  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await field(app, '发票号').fill('24330001')
+  await field(app, '含税金额(元)').fill('12.5')
+  await field(app, '物流单号').fill('YL1')
+  await choose(app, '物流公司')
   await app.gateway.next({ call: 'orderApi.invoiceUploadQuickSub', outcome: 'nothing' })
   // the second of two quick taps comes when the first has just been answered
   const secondTap = button(app, '确定').evaluate(async (element) => {

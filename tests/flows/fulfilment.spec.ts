@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, choose, expect, fileOf, test } from '../support/app'
 
 /** Records of the sample world. */
 const QUICK_PAYMENT = '301972'
@@ -8,15 +8,7 @@ const PARCEL = '301991'
 const WAITING_CONTRACT = '3031'
 const TENDER = '6501'
 
-const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
-
 /** Opens the field and takes the day that its wheels stand on. */
-async function takeDay(app: App, label: string) {
-  await app.top.getByText(label, { exact: true }).click()
-  await app.top.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByRole('button', { name: '确认' })).toBeHidden()
-}
-
 test('a payment is applied for once: without its day, and after a refusal, the form stays; then its page offers it no more', async ({
   app,
   page,
@@ -28,7 +20,7 @@ test('a payment is applied for once: without its day, and after a refusal, the f
   await app.expectPage('pages/underWay/applyPayment')
   await button(app, '确定').click()
   await expect(app.top.getByText('请选择期望付款时间')).toBeVisible()
-  await takeDay(app, '期望付款时间')
+  await choose(app, '期望付款时间')
   expect(await app.gateway.calls('orderApi.quickOrderApplyPayment')).toEqual([])
 
   await app.gateway.next({ call: 'orderApi.quickOrderApplyPayment', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
@@ -65,8 +57,8 @@ test('the seller reminds the customer to pay between two days, and takes it back
   await button(app, '确定').click()
   await expect(app.top.getByText('请选择期望付款开始时间')).toBeVisible()
   await expect(app.top.getByText('请选择期望付款结束时间')).toBeVisible()
-  await takeDay(app, '期望付款结束时间')
-  await takeDay(app, '期望付款开始时间')
+  await choose(app, '期望付款结束时间')
+  await choose(app, '期望付款开始时间')
   await button(app, '确定').click()
   await expect(page.getByText('操作成功')).toBeVisible()
   await app.expectPage('pages/underWay/collectMoneyDetails')
@@ -89,9 +81,9 @@ test('goods are accepted with a report, and refused with a note', async ({ app, 
   await app.top.getByRole('button', { name: '下一步' }).click()
   await app.top.getByRole('button', { name: '确认' }).click()
   const files = app.top.locator('input[type=file]').first()
-  await files.setInputFiles(picture('现场.png'))
+  await files.setInputFiles(fileOf('现场.png'))
   await expect(page.getByText('文件类型错误')).toBeVisible()
-  await files.setInputFiles({ name: '验收报告 & 清单 #1.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await files.setInputFiles(fileOf('验收报告 & 清单 #1.pdf'))
   await expect(app.top.getByText('验收报告 & 清单 #1.pdf')).toBeVisible()
   await button(app, '确定').dblclick()
   await expect(page.getByText('验收成功')).toBeVisible()
@@ -148,7 +140,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(3)
   await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
-  await app.top.locator('input[type=file]').setInputFiles([picture('一.png'), picture('二.png'), picture('三.png')])
+  await app.top.locator('input[type=file]').setInputFiles([fileOf('一.png'), fileOf('二.png'), fileOf('三.png')])
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)
   await expect(page.getByText('已添加到合同末尾')).toBeVisible()
   const failed = app.top.getByRole('button', { name: '失败，点击重试' })
@@ -161,11 +153,11 @@ test('pictures are added to a contract once each: those that it refuses are gone
 
   const read = (await app.gateway.calls('orderApi.approveInvoiceDetails')).length
   await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'refuse', message: '合同已归档' })
-  await app.top.locator('input[type=file]').setInputFiles(picture('四.png'))
+  await app.top.locator('input[type=file]').setInputFiles(fileOf('四.png'))
   await expect(page.getByText('合同已归档')).toBeVisible()
   await expect.poll(async () => (await app.gateway.calls('orderApi.approveInvoiceDetails')).length).toBe(read + 1)
   await expect(app.top.getByText('四.png')).toBeHidden()
-  await app.top.locator('input[type=file]').setInputFiles(picture('五.png'))
+  await app.top.locator('input[type=file]').setInputFiles(fileOf('五.png'))
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(7)
 
   const sent = (await app.gateway.calls('orderApi.invoiceAddFile')).map(({ body }) => body.fileInfo as { name: string; sequence: number }[])

@@ -1,25 +1,10 @@
-import { APPROVER, BUYER, SELLER, button, expect, openTodo, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, attach, button, choose, expect, fileOf, openTodo, test, title, type App } from '../support/app'
 
 const INVOICES = 'pages/needDefault/invoiceDefault'
 
 const says = (app: App, message: string) => expect(app.page.getByText(message)).toBeVisible()
 
 const openApproval = (app: App) => app.openTodo('开票申请已提交', { approval: true })
-
-/** Takes this option of the field's picker, or else the first one. */
-async function choose(app: App, label: string, option?: string) {
-  await app.top.getByText(label, { exact: true }).first().click()
-  if (option) await app.page.getByRole('button', { name: option, exact: true }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
-  await expect(app.page.locator('.van-picker')).toHaveCount(0)
-}
-
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-
-async function attach(app: App, name: string) {
-  await app.top.locator('input[type=file]').last().setInputFiles({ name, mimeType: 'image/png', buffer: PIXEL })
-  await expect(app.top.getByRole('button', { name, exact: true })).toBeEnabled()
-}
 
 test('an invoice goes from its application to the receipt', async ({ app }) => {
   test.setTimeout(90_000)
@@ -179,16 +164,14 @@ test('an invoice with a fault comes back and is written again', async ({ app }) 
   await says(app, '电子发票附件不能为空，请先上传发票附件')
   // a block that is closed before its file has arrived keeps it
   await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
-  const file = attach(app, '新发票.png')
+  await app.top.locator('input[type=file]').last().setInputFiles(fileOf('新发票.png'))
   await expect(app.top.getByText('新发票.png')).toBeVisible()
   const block = button(app, '电子发票')
   await block.click()
   await expect(block).toHaveAttribute('aria-expanded', 'false')
   await block.click()
-  await file
-  await app.top.getByText('发货形式', { exact: true }).click()
-  await app.page.getByRole('button', { name: '自送' }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await expect(button(app, '新发票.png')).toBeEnabled()
+  await choose(app, '发货形式', '自送')
   await app.top.getByLabel('驾驶员手机号').fill('138')
   await app.top.getByLabel('驾驶员手机号').blur()
   // it is pointed out, and holds nobody up

@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, button, expect, openTodo, test, title } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, attach, button, expect, openTodo, test, title } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -44,11 +44,9 @@ test('an order is placed with its contract, which a refusal keeps', async ({ app
   const place = button(app, '下订单')
   await place.click()
   await expect(app.page.getByText('合同附件不能为空，请先上传合同附件')).toBeVisible()
-  const pick = (name: string) =>
-    app.top.locator('input[type=file]').setInputFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
-  await pick('草稿.pdf')
+  await attach(app, '草稿.pdf')
   await expect(app.top.getByText('草稿.pdf')).toBeVisible()
-  await pick('合同 & 附件 #2.pdf')
+  await attach(app, '合同 & 附件 #2.pdf')
   await expect(app.top.getByText('合同 & 附件 #2.pdf')).toBeVisible()
   await expect(app.top.getByText('草稿.pdf')).toHaveCount(0)
   await app.top.getByText('合同已用印').click()

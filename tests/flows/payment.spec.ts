@@ -1,9 +1,7 @@
-import { BUYER, button, expect, test, title, type App } from '../support/app'
+import { BUYER, attach, button, expect, field, fieldRow, test, title, type App } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
-
-const field = (app: App, label: string) => app.top.locator('.van-field', { hasText: label })
 
 /** Opens a waiting todo from the inbox. */
 async function openTodo(app: App, text: string, which = 0) {
@@ -13,7 +11,7 @@ async function openTodo(app: App, text: string, which = 0) {
 
 test('an order is placed with new terms of payment, and with its contract', async ({ app }) => {
   await openTodo(app, '请上传已用印的合同。')
-  await app.top.locator('input[type=file]').setInputFiles({ name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await attach(app, '合同.pdf')
   await expect(app.top.getByText('合同.pdf')).toBeVisible()
   await app.top.getByText('合同已用印').click()
   await button(app, '下订单').click()
@@ -21,7 +19,7 @@ test('an order is placed with new terms of payment, and with its contract', asyn
   // whom the money goes to
   await expect(app.top.getByText('苏州澄禾机电&自动化（#2 厂）有限公司')).toBeVisible()
 
-  const shares = field(app, '付款比例').locator('input')
+  const shares = field(app, '付款比例')
   await expect(shares).toHaveCount(3)
   await button(app, '删除此条').first().click()
   await expect(app.top.getByText('60%')).toBeVisible()
@@ -61,7 +59,7 @@ test('terms that could not be read are read again before anything is sent', asyn
   await button(app, '下订单').click()
   await expect(app.page.getByText('协议暂不可用')).toBeVisible()
   await button(app, '确定').click()
-  await expect(field(app, '付款条件').locator('input')).toHaveValue('预付全款')
+  await expect(field(app, '付款条件')).toHaveValue('预付全款')
   expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
   await button(app, '确定').click()
   await title(app, '下单成功')
@@ -108,7 +106,7 @@ test('whose money pays has to be chosen, not only typed', async ({ app }) => {
   await expect(app.page.getByText('请先选择资金来源方式')).toBeVisible()
   await app.top.getByRole('radio', { name: '指定资金来源', exact: true }).click()
 
-  const name = field(app, '资金来源方').getByRole('textbox')
+  const name = field(app, '资金来源方')
   const sheet = app.page.locator('.van-popup', { hasText: '资金来源方' })
   await name.fill('苏州')
   await sign.click()
@@ -120,7 +118,7 @@ test('whose money pays has to be chosen, not only typed', async ({ app }) => {
   await sheet.getByText('确认').click()
   await expect(name).toHaveValue('苏州澄禾机电&自动化（#2 厂）有限公司')
   await expect(
-    field(app, '资金来源方')
+    fieldRow(app, '资金来源方')
       .locator('xpath=..')
       .getByText(/￥[1-9]/),
   ).toBeVisible()

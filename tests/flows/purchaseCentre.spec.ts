@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, field, test, type App } from '../support/app'
 
 const cards = (app: App) => app.top.locator('.record')
 const total = (app: App) => app.top.locator('.total')
@@ -186,25 +186,17 @@ test('an own invoice title takes its data from the name; what is unknown empties
   await expect(app.top.locator('.card', { hasText: '没有这家公司' })).toBeVisible()
 })
 
-test('a changed supplier stays the same record with the bank of a registered company; a contact goes to it at once', async ({
-  app,
-  page,
-}) => {
+test('a changed supplier stays the same record with the bank of a registered company; a contact goes to it at once', async ({ app }) => {
   await app.login(BUYER)
-  const field = (label: string) =>
-    app.top
-      .locator('.van-field')
-      .filter({ has: page.getByText(label, { exact: true }) })
-      .locator('input, textarea')
   await app.gateway.next({ call: 'orderApi.supplierDetails', outcome: 'refuse' })
   await app.open('pages/purchaseCenter/editSupplier', { id: '4543' })
   // another bank would be joined with the branch of the record
-  await expect(field('开户行')).toBeDisabled()
+  await expect(field(app, '开户行')).toBeDisabled()
   await button(app, '重新加载').click()
-  await expect(field('供应商名称')).toHaveValue('宁波宁桥金属制品有限公司')
-  await field('税号').fill('913302040000006017')
+  await expect(field(app, '供应商名称')).toHaveValue('宁波宁桥金属制品有限公司')
+  await field(app, '税号').fill('913302040000006017')
   await button(app, '查询税号').click()
-  await expect(field('开户行支行')).toHaveValue('中国建设银行宁波江北支行')
+  await expect(field(app, '开户行支行')).toHaveValue('中国建设银行宁波江北支行')
   await button(app, '保存').click()
   await app.expectPage('pages/purchaseCenter/supplierInfo')
   const [saved] = await app.gateway.calls('orderApi.supplierEditSub')
@@ -215,7 +207,7 @@ test('a changed supplier stays the same record with the bank of a registered com
   await expect(app.top.locator('.entry')).toHaveCount(1)
   await button(app, '添加联系人').click()
   const contact = { 姓名: '江一帆', 手机号: '13800006017', 有效邮箱: 'jiang@example.com', 联系地址: '洪塘中路 101 号' }
-  for (const [label, value] of Object.entries(contact)) await field(label).fill(value)
+  for (const [label, value] of Object.entries(contact)) await field(app, label).fill(value)
   await button(app, '确定添加').click()
   await expect(app.top.locator('.entry')).toHaveCount(2)
   const [added] = await app.gateway.calls('orderApi.suppDetailAddLink')
@@ -224,32 +216,21 @@ test('a changed supplier stays the same record with the bank of a registered com
 
 test('a supplier that is not on the platform is typed, saved once, and stands in the list', async ({ app, page }) => {
   await app.login(BUYER)
-  const field = (label: string) =>
-    app.top
-      .locator('.van-field')
-      .filter({ has: page.getByText(label, { exact: true }) })
-      .locator('input, textarea')
-      .last()
   const fill = async (values: Record<string, string>) => {
-    for (const [label, value] of Object.entries(values)) await field(label).fill(value)
-  }
-  const pick = async (label: string) => {
-    await field(label).click()
-    await app.top.getByRole('button', { name: '确认', exact: true }).click()
-    await expect(field(label)).not.toHaveValue('')
+    for (const [label, value] of Object.entries(values)) await field(app, label).fill(value)
   }
   await app.open('pages/purchaseCenter/supplierInfo')
   await button(app, '新增').click()
   await app.expectPage('pages/purchaseCenter/addSupplier')
-  await field('税号').fill('913302040000009999')
+  await field(app, '税号').fill('913302040000009999')
   await button(app, '查询税号').click()
   await expect(page.getByText('无对应数据')).toBeVisible()
 
   const name = '宁波 "A&B" 100% 五金#3 厂'
   await fill({ 供应商名称: name, 开户行账号: '6222000000001', 注册地址: '江北区 1 号', 联系地址: '江北区 2 号' })
   await fill({ 联系人: '江一帆', 联系人电话: '13800006017', 联系人邮箱: 'jiang@example.com' })
-  await pick('开户行')
-  await pick('开户行支行')
+  await choose(app, '开户行')
+  await choose(app, '开户行支行')
   await button(app, '保存').click()
   await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
 

@@ -1,11 +1,9 @@
 import { createWorld } from '../../gateway/seeds'
 import type { Order } from '../../gateway/world/orders'
-import { APPROVER, BUYER, SELLER, button, expect, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, attach, button, choose, expect, test, title, type App } from '../support/app'
 
 // An order from the buyer's first todo to its end. Everybody opens what waits for them, and what the phone leaves to a computer
 // is done there in a moment.
-
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
 const yuan = (amount: number) => `￥${amount.toLocaleString('zh-CN', { minimumFractionDigits: 2 })}`
 
@@ -15,12 +13,6 @@ async function openTodo(app: App, person: string, text: string, { code }: Order,
   await app.openTodo(`${text}订单 ${code}`, { approval })
 }
 
-async function takeFirst(app: App, label: string, place = 0) {
-  await app.top.getByText(label, { exact: true }).nth(place).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
-  await expect(app.page.locator('.van-picker:visible')).toHaveCount(0)
-}
-
 /** All goods on the page, as soon as they are there; they may have been chosen already. */
 async function chooseAll(app: App) {
   const all = button(app, '全选')
@@ -28,12 +20,6 @@ async function chooseAll(app: App) {
     if (await all.isVisible()) await all.click({ timeout: 1000 })
     await expect(app.top.getByText(/^已选择?[1-9]/)).toBeVisible({ timeout: 500 })
   }).toPass({ timeout: 15_000 })
-}
-
-async function attach(app: App, name: string) {
-  const files = app.top.locator('input[type=file]').last()
-  await files.setInputFiles({ name, mimeType: 'image/png', buffer: PIXEL })
-  await expect(button(app, `删除${name}`)).toBeVisible()
 }
 
 /** How the gateway calls the lists, the details and the plans of one kind of orders. */
@@ -100,7 +86,7 @@ async function pay(app: App, order: Order, place: number) {
   await openTodo(app, BUYER, '货款即将到期，请提交付款申请。', order)
   await expectAmount(app, name, amount)
   await app.top.getByLabel('申请付款金额').fill(String(amount))
-  await takeFirst(app, '付款日期')
+  await choose(app, '付款日期')
   await app.top.getByLabel('事由').fill('按合同付款')
   await app.top.getByLabel('特殊情况说明').fill('无')
   await button(app, '申请付款').click()
@@ -121,9 +107,7 @@ async function ship(app: App, order: Order) {
   await button(app, '去发货').click()
   for (const [place, { ordered }] of order.goods.entries()) await app.top.getByLabel('本次发货数量').nth(place).fill(String(ordered))
   await chooseAll(app)
-  await app.top.getByText('发货形式', { exact: true }).click()
-  await app.page.locator('.van-picker').getByText('自送', { exact: true }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await choose(app, '发货形式', '自送')
   await app.top.getByLabel('驾驶员手机号').fill('13800009530')
   await button(app, '确定').click()
   await title(app, '发货完成')
@@ -162,7 +146,7 @@ async function invoice(app: App, order: Order) {
   await expect(amounts).toHaveCount(order.goods.length)
   for (const [place, { price, ordered }] of order.goods.entries()) {
     await amounts.nth(place).fill((price * ordered + (place ? 0 : order.freight)).toFixed(2))
-    await takeFirst(app, '税率', place)
+    await choose(app, '税率', undefined, place)
   }
   await chooseAll(app)
   await button(app, '提交').click()

@@ -183,6 +183,37 @@ export const button = (app: App, name: string | RegExp) => app.top.getByRole('bu
 /** The page in front, or the todo on it, is called this. */
 export const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 
+/** The field with this label on the page in front, to type into or to look at. */
+export const field = (app: App, label: string) => app.top.getByLabel(label, { exact: true })
+
+/** The row of a form that says this: files and photos stand in it. */
+export const fieldRow = (app: App, text: string | RegExp) => app.top.locator('.van-field', { hasText: text })
+
+/** Takes this option of the field's picker, or the one on which the picker stands. */
+export async function choose(app: App, label: string, option?: string, place = 0): Promise<void> {
+  await field(app, label).nth(place).click()
+  const picker = app.top.locator('.van-picker:visible')
+  if (option) await picker.getByText(option, { exact: true }).click()
+  await picker.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(picker).toHaveCount(0)
+}
+
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+/** A photo where the name ends in ".png", otherwise a document. */
+export const fileOf = (name: string) =>
+  name.endsWith('.png')
+    ? { name, mimeType: 'image/png', buffer: PIXEL }
+    : { name, mimeType: 'application/pdf', buffer: Buffer.from(`%PDF-1.4 ${name}`) }
+
+/** Adds files to this row of a form, by default the first one in sight that takes any, and waits until they have arrived. */
+export async function attach(app: App, names: string | readonly string[], row?: Locator): Promise<void> {
+  const rows = app.top.locator('.van-field', { has: app.page.locator('input[type=file]') })
+  const place = row ?? rows.filter({ visible: true }).first()
+  await place.locator('input[type=file]').first().setInputFiles([names].flat().map(fileOf))
+  await expect(place.locator('.van-loading')).toHaveCount(0)
+}
+
 /** Logs this person in, and opens one of their todos, see `App.openTodo`. */
 export async function openTodo(app: App, person: string, text: string, which?: Parameters<App['openTodo']>[1]): Promise<void> {
   await app.login(person)
