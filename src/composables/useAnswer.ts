@@ -1,6 +1,6 @@
 import { computed, inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
 import { loadAside } from '@/platform/loading'
-import { livePageKey } from '@/platform/page'
+import { livePageKey, useInPlace } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { useLatest } from './useLatest'
 
@@ -92,9 +92,10 @@ export function useAnswer<Value>(
     )
   }
   const unread = { load: answer.ready, quiet }
+  const inPlace = useInPlace()
   watch(
-    () => answer.state,
-    (state) => (state === 'refused' ? page?.unread.add(unread) : page?.unread.delete(unread)),
+    () => answer.state === 'refused' && inPlace.value,
+    (isMissed) => (isMissed ? page?.unread.add(unread) : page?.unread.delete(unread)),
   )
   onScopeDispose(() => page?.unread.delete(unread))
   if (!later) void answer.load()

@@ -1,4 +1,15 @@
-import { inject, onMounted, onScopeDispose, type InjectionKey, type ShallowRef } from 'vue'
+import {
+  inject,
+  onActivated,
+  onDeactivated,
+  onMounted,
+  onScopeDispose,
+  ref,
+  watch,
+  type InjectionKey,
+  type Ref,
+  type ShallowRef,
+} from 'vue'
 import type { StackPath } from '@/routes'
 import { readList, readRecord, type Query, type QueryInput } from './address'
 import { run, type LivePage, type Moment } from './livePage'
@@ -41,14 +52,24 @@ export interface Page {
   onBack(act: () => boolean | void | Promise<boolean | void>): void
 }
 
-/** The page that the calling component stands on. Its acts end with the component. */
+/** False while the calling component is kept for later (`KeepAlive`), and another one has its place. */
+export function useInPlace(): Readonly<Ref<boolean>> {
+  const inPlace = ref(true)
+  onActivated(() => (inPlace.value = true))
+  onDeactivated(() => (inPlace.value = false))
+  return inPlace
+}
+
+/** The page that the calling component stands on. Its acts end with the component, and rest while that is kept for later. */
 export function usePage(): Page {
   const page = inject(livePageKey)
   if (!page) throw new Error('usePage works in a component on a page only')
+  const inPlace = useInPlace()
   const at = (moment: Moment) => (act: () => unknown) => {
-    page.hooks[moment].add(act)
+    const hook = () => (inPlace.value ? act() : undefined)
+    page.hooks[moment].add(hook)
     if (moment === 'button' && page.tappedEarly) onMounted(() => void run(page, moment))
-    onScopeDispose(() => page.hooks[moment].delete(act))
+    onScopeDispose(() => page.hooks[moment].delete(hook))
   }
   const onShowAgain = at('show')
   const isInFront = () => page === currentPage.value
@@ -74,16 +95,18 @@ export function usePage(): Page {
       page.window.button = text
     },
     onShow(act) {
+      let isAgain = false
+      const show = () => {
+        // what could not be read so far is still to come
+        const hasRead = isAgain && !page.unread.size
+        isAgain = true
+        return hasRead ? loadAside(act) : act()
+      }
       onMounted(() => {
-        let isAgain = isInFront()
-        if (isAgain) act()
-        onShowAgain(() => {
-          // what could not be read so far is still to come
-          if (isAgain && !page.unread.size) return loadAside(act)
-          isAgain = true
-          return act()
-        })
+        if (isInFront()) show()
+        onShowAgain(show)
       })
+      watch(inPlace, (isBack) => isBack && isInFront() && show())
     },
     onHide: at('hide'),
     onPullDown: at('pullDown'),

@@ -134,6 +134,20 @@ test('who comes back to the worktable can open an application at once', async ({
   await app.expectPage('pages/worktable/userManagement')
 })
 
+test('whoever turns back to a workspace finds its figures, and opens an order at once', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/index')
+  const orders = app.top.getByText(/^KC\d+$/)
+  await app.top.getByRole('tab', { name: '采购中心' }).click()
+  await expect(orders).toHaveCount(3)
+  await app.top.getByRole('tab', { name: '我的' }).first().click()
+  await expect(orders).toHaveCount(0)
+  await app.gateway.next({ call: '*', outcome: 'slow', delay: 60_000, times: 20 })
+  await app.top.getByRole('tab', { name: '采购中心' }).click()
+  await orders.first().click({ timeout: 5000 })
+  await app.expectPage('pages/underWay/orderDetailsPurchase')
+})
+
 test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/index')
