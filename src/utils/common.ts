@@ -101,9 +101,6 @@ export function readAmount(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined
 }
 
-/** For fields: the number of an account is copied in groups, as in "6222 0202 0000". */
-export const withoutBlanks = (number: string) => number.replace(/\s/g, '')
-
 /** The number at the start of a value, rounded to cents; empty when there is none. */
 export function keepTwoDecimal(value: number | string | null | undefined): number | '' {
   const number = parseFloat(String(value))

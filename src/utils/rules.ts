@@ -15,6 +15,9 @@ export function matches(pattern: RegExp, message: string): FieldRule {
   return { pattern, validateEmpty: false, message, trigger: 'onBlur' }
 }
 
+/** Whether a field of this rule would take the value, for what stands in no field just now. Nothing at all passes. */
+export const passes = (value: unknown, { pattern }: FieldRule) => !pattern || String(value ?? '') === '' || pattern.test(String(value))
+
 /** A mobile number of mainland China. */
 export const mobile = (message = '手机号码不正确') => matches(/^1[3-9]\d{9}$/, message)
 
@@ -25,7 +28,14 @@ export const email = (message = '邮箱不正确') => matches(/^[^\s@]+@[^\s@.]+
 /** Of a company: older ones are digits only. */
 export const taxNumber = (message = '税号格式不正确') => matches(/^[\dA-Z]{18}$/, message)
 
-export const money = (message = '金额为数字且最多只能含有两位小数') => matches(/^\d+(\.\d{1,2})?$/, message)
+const NO_MONEY = '金额为数字且最多只能含有两位小数'
+export const money = (message = NO_MONEY) => matches(/^\d+(\.\d{1,2})?$/, message)
+
+/** What is added to a price, or taken off. */
+export const surcharge = (message = NO_MONEY) => matches(/^-?\d+(\.\d{1,2})?$/, message)
+
+/** The number of a bank account. */
+export const account = (message = '请输入正确的开户账号') => matches(/^\d+$/, message)
 
 /** What was agreed lies at most 300 days ahead. */
 export const days = (message = '时长请输入整数且不能超过300天') => matches(/^([1-9]\d?|[12]\d\d|300)$/, message)

@@ -114,7 +114,7 @@ test('a wrong amount is emptied when it is left, and when another level is to fo
   await app.open(SETTINGS, { tabsCurrent: 2 })
   const second = app.top.getByRole('region', { name: '第2级' })
   await second.getByText('单笔最大审批金额').click()
-  await second.getByPlaceholder('请输入').fill('012')
+  await second.getByPlaceholder('请输入').fill('1.234')
   await app.top.getByRole('button', { name: '添加一级审批' }).click()
   await expect(app.page.getByText('金额必须为正整数且只能有两位小数')).toBeVisible()
   await expect(second.getByPlaceholder('请输入')).toHaveValue('')

@@ -44,7 +44,7 @@ for (const side of [
     await app.login(side.who)
     await app.open(side.form)
     await expect(button(app, '保存')).toBeDisabled()
-    await field(app, '税号').fill('91330204000000601x')
+    await field(app, '税号').fill('9133020400000060')
     await button(app, '查询税号').click()
     await expect(app.top.getByText('税号格式不正确')).toBeVisible()
 

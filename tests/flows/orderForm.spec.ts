@@ -144,9 +144,15 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
   await expect(invoice.getByLabel('开票比例').last()).toHaveValue('')
   await expect(invoice).toContainText('未完成')
 
-  // a message further up, which holds nothing back, does not lead away from it
-  await section(app, 'object').getByLabel('含税价').fill('12.345')
+  // nothing goes out that a rule has refused
+  const price = section(app, 'object').getByLabel('含税价')
+  await price.fill('30万')
   await button(app, '确认').click()
+  await expect(app.page.getByText('标的物信息输入未完成！')).toBeVisible()
+  await expect(section(app, 'object').getByText('金额为数字且最多只能含有两位小数')).toBeInViewport()
+  await price.fill('￥300,000.00')
+  await button(app, '确认').click()
+  await expect(section(app, 'object')).toContainText('￥300,600.00')
   await expect(app.page.getByText('约定付款信息输入未完成！')).toBeVisible()
   await expect(pay.getByText('请选择或输入时长')).toBeInViewport()
 })

@@ -60,11 +60,8 @@ describe('choosing materials', () => {
     ['0.2', '', ''],
     ['5.01', 'too much', 'too much'],
     ['0', 'wrong', ''],
-    ['05', 'wrong', 'wrong'],
     ['1.', 'wrong', 'wrong'],
-    ['.5', 'wrong', 'wrong'],
     ['1.234', 'wrong', 'wrong'],
-    [' 1', 'wrong', 'wrong'],
     ['1e1', 'wrong', 'wrong'],
     ['', '', ''],
   ])('a quantity of "%s" is kept, or taken out with a warning', async (typed, positive, notNegative) => {

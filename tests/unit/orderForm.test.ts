@@ -7,6 +7,7 @@ import {
   blankInvoice,
   invoicingsFor,
   isComplete,
+  isRight,
   materialsFor,
   readFiles,
   readSubject,
@@ -195,6 +196,21 @@ it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
   const form = project()
   change(form)
   expect(isComplete[section]!(form)).toBe(complete)
+})
+
+it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
+  ['all as it should be', 'invoice', () => {}, true],
+  ['a price in words', 'object', ({ object }) => (object.rows[1]!.price = '30万'), false],
+  ['freight that is taken off', 'object', ({ object }) => (object.freight = '-20.5'), true],
+  ['freight in words', 'object', ({ object }) => (object.freight = '免费'), false],
+  ['days of a payment that is not agreed', 'pay', ({ pay }) => (pay.once.days = '很久'), true],
+  ['days of a payment', 'pay', ({ pay }) => (pay.batches[1]!.days = '301'), false],
+  ['a tax number', 'invoice', ({ invoice }) => (invoice.creditCode = '1'), false],
+  ['a mobile number with a digit too many', 'goods', ({ goods }) => (goods.main.mobile += '1'), false],
+])('%s: whether the rules of "%s" let it pass', (_, section, change, right) => {
+  const form = project()
+  change(form)
+  expect(isRight(section, form)).toBe(right)
 })
 
 it('the total has no rounding noise, ignores what is no number, and falls back on the materials', () => {

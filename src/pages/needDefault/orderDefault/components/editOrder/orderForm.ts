@@ -1,3 +1,4 @@
+import type { FieldRule } from 'vant'
 import type {
   Flag,
   Amount,
@@ -15,6 +16,7 @@ import type {
 } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
+import { account, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
 import { areTermsComplete, AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
 import { blankShare, readShare, sumOfShares, type ShareRow } from '../../shares'
 
@@ -245,6 +247,27 @@ export const isComplete: Partial<Record<SectionName, (form: OrderForm) => boolea
   agreement: ({ agreement }) => filled(agreement),
   accept: (form) => !isProject(form) || filled(form.accept.node, form.accept.days, form.accept.clause),
 }
+
+export const INVOICE_DAYS: FieldRule = { ...required('请输入天数'), pattern: /^0*[1-9]\d*$/ }
+
+type Checked = [value: unknown, rule: FieldRule]
+
+/** What the rules below the fields of a section look at. */
+const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
+  object: ({ object: { rows, freight } }) => [...rows.map(({ price }): Checked => [price, money()]), [freight, surcharge()]],
+  pay: ({ pay: { kind, once, batches } }) => (kind === AT_ONCE ? [once] : batches).map((payment) => [payment.days, days()]),
+  invoice: ({ invoice: { creditCode, openAccount, rows } }) => [
+    [creditCode, taxNumber()],
+    [openAccount, account()],
+    ...rows.map((row): Checked => [row.days, INVOICE_DAYS]),
+  ],
+  goods: ({ goods }) => [[goods.main.mobile, mobile()]],
+  accept: ({ accept }) => [[accept.days, days()]],
+}
+
+/** Whether the rules of a section let everything pass that stands in its fields. */
+export const isRight = (section: SectionName, form: OrderForm) =>
+  (checked[section]?.(form) ?? []).every(([value, rule]) => passes(value, rule))
 
 // Materials
 

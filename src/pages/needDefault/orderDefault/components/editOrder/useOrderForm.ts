@@ -12,7 +12,7 @@ import { useSections } from './useSections'
 export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
   const { given, readMissing } = orderReader(id, form)
-  const { isDone, attach, markThoseWithFiles } = useSections(form)
+  const { isDone, attach, markThoseWithFiles } = useSections(form, given)
   const { changed, keep, sending } = useTyped(() => written(form) !== written(given) && form)
   const resume = useInterrupted(`${id}/${todoId}`, form, given, changed)
 

@@ -1,8 +1,12 @@
 import { reactive, watch } from 'vue'
-import { isComplete, type AttachedFile, type OrderForm, type SectionName, type WithFiles } from './orderForm'
+import { written } from '@/components/form/useForm'
+import { isComplete, isRight, type AttachedFile, type OrderForm, type SectionName, type WithFiles } from './orderForm'
 
-/** Which sections are complete. A section whose terms are in a file counts as complete until its fields are changed. */
-export function useSections(form: OrderForm) {
+/**
+ * Which sections are complete. A section whose terms are in a file counts as complete until its fields are changed. What
+ * a rule refuses makes a section incomplete, unless it came so with the order.
+ */
+export function useSections(form: OrderForm, given: OrderForm) {
   const marks = reactive<Partial<Record<SectionName, boolean>>>({})
   const sections = Object.keys(form.attached) as WithFiles[]
   for (const section of sections) {
@@ -13,8 +17,14 @@ export function useSections(form: OrderForm) {
     )
   }
 
+  const isChanged = (section: SectionName) => {
+    const [now, before] = [form, given].map((state: Partial<Record<SectionName, unknown>>) => written(state[section]))
+    return now !== before
+  }
+
   return {
-    isDone: (section: SectionName) => marks[section] ?? isComplete[section]?.(form) ?? true,
+    isDone: (section: SectionName) =>
+      (marks[section] ?? isComplete[section]?.(form) ?? true) && (isRight(section, form) || !isChanged(section)),
     attach(section: WithFiles, files: AttachedFile[]) {
       form.attached[section] = files
       marks[section] = files.length > 0

@@ -1,0 +1,73 @@
+/** What becomes of a value that people type or paste. What is wrong with it, the rules in `utils/rules.ts` say. */
+export interface Kind {
+  /** At each change: takes characters away, or puts one in the place of another. */
+  typed?: (text: string) => string
+  /** `typed` is taken only where it gives a text of this form. */
+  into?: RegExp
+  /** When the user leaves the field. */
+  left?: (text: string) => string
+}
+
+/** Chinese keyboards also have wide letters and digits. */
+const narrow = (text: string) => text.normalize('NFKC')
+const withoutBlanks = (text: string) => narrow(text).replace(/\s/g, '')
+const trimmed = (text: string) => text.trim()
+
+export const kinds = {
+  /** "￥82,375.00", "60%", "30天", "２。5". */
+  amount: {
+    typed: (text) =>
+      withoutBlanks(text)
+        .replace(/。/g, '.')
+        .replace(/[¥元%天,]/g, ''),
+    // by its characters: as a number, "82375.00" would become another text, and an untouched form a changed one
+    left: (text) => text.replace(/^(-?)0+(?=\d)/, '$1').replace(/^-?(?=\.\d)/, '$&0'),
+  },
+  /** The number of a company, an invoice or an account, copied in groups. */
+  code: { typed: (text) => withoutBlanks(text).toUpperCase() },
+  /** A code in which small letters may be others than capitals. */
+  exactCode: { typed: withoutBlanks },
+  /** "+86 138 0000 0001". A landline stays as it is typed, and so does a number with a digit too many. */
+  mobile: {
+    typed: (text) =>
+      narrow(text)
+        .replace(/\D/g, '')
+        .replace(/^(00)?86(?=1\d{10}$)/, ''),
+    into: /^1\d{10}$/,
+  },
+  /** Keyboards add a blank behind a word. It goes at the end: before that, nobody could type a second word. */
+  text: { left: trimmed },
+  /** A text that wraps, but has no line breaks. */
+  longText: { typed: (text) => text.replace(/\n+/g, ' '), left: trimmed },
+} satisfies Record<string, Kind>
+
+/**
+ * Makes Vant's field tidy what the user types, and nothing else: a blank that the gateway has sent would otherwise make an
+ * untouched form a changed one. For `v-bind`.
+ */
+export function tidying({ typed = (text) => text, into = /^/, left = (text) => text }: Kind) {
+  /** Set while it holds something typed that has not been tidied for good. */
+  let field: (HTMLInputElement & { composing?: boolean }) | undefined
+  return {
+    // before Vant looks at the length
+    onInputCapture({ target }: Event) {
+      field = target as HTMLInputElement
+      // an input method would add its letters to the changed ones
+      if (field.composing) return
+      const text = typed(field.value)
+      // setting it moves the cursor
+      if (text === field.value || !into.test(text)) return
+      const position = text.length - typed(field.value.slice(field.selectionEnd ?? undefined)).length
+      field.value = text
+      field.setSelectionRange(position, position)
+    },
+    // Vant also runs it when the field appears
+    formatTrigger: 'onBlur' as const,
+    formatter(given: string) {
+      // what stands there may be newer: a tap on another field can end the typing and the focus at once
+      const text = field ? left(field.value) : given
+      field = undefined
+      return text
+    },
+  }
+}
