@@ -266,3 +266,18 @@ test('an invoice title is looked up by its name; an unknown name empties what wa
   await app.expectPage('pages/worktable/done/doneEditInvoiceInfo')
   await expect(app.top.getByText('无名 & 公司')).toBeVisible()
 })
+
+test('the open tab stays open when one that could not be read appears before it', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'myApi.consoleInfo', outcome: 'refuse', message: '系统繁忙' })
+  await app.open(LIST, { type: 'companyAllDone' })
+  const tab = (name: string) => app.top.getByRole('tab', { name })
+  await tab('业务中心').click()
+  await expect(tab('控制台')).toHaveCount(0)
+  await button(app, '重新加载').click()
+  await expect(tab('控制台')).toBeVisible()
+  await expect(tab('业务中心')).toHaveAttribute('aria-selected', 'true')
+  const titles = app.top.locator('.reminder h3')
+  await expect(titles.first()).toBeVisible()
+  expect(await titles.allTextContents()).not.toContain('确认收货')
+})

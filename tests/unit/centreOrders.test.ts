@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { purchaseOrderKinds, saleOrderKinds, type OrderListKind } from '@/components/centre/kinds'
+import { boughtOrders, soldOrders, type OrderListKind } from '@/components/centre/kinds'
 import { fieldText } from '@/components/display'
 import { open } from '@/platform/navigation'
 import type { CentreOrderItem } from '@/records'
 
 vi.mock('@/platform/navigation', () => ({ open: vi.fn() }))
 
-const [soldQuick, , soldOffline] = saleOrderKinds
-const [boughtQuick, boughtSubcontract] = purchaseOrderKinds
+const { quick: soldQuick, offline: soldOffline } = soldOrders
+const { quick: boughtQuick, subcontract: boughtSubcontract } = boughtOrders
 const order = (fields: Partial<CentreOrderItem>): CentreOrderItem => ({ id: '7', ...fields })
 
 test.each([

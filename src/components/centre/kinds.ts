@@ -89,8 +89,8 @@ const soldProject = (name: string, orderType: number, type: string): OrderListKi
 })
 
 /** What the company sells. */
-export const saleOrderKinds: readonly OrderListKind[] = [
-  {
+export const soldOrders = {
+  quick: {
     name: '快采订单',
     load: (page, filter) => orderApi.quickOrderData({ ...page, ...filter }),
     status: soldQuickState,
@@ -107,14 +107,16 @@ export const saleOrderKinds: readonly OrderListKind[] = [
     ],
     open: ({ id }) => open('pages/underWay/orderDetailsBusiness', { id, type: 'quick' }),
   },
-  soldProject('分包订单', 2, 'subcontract'),
-  soldProject('线下业务订单', 1, 'offline'),
-  soldProject('招标订单', 3, 'tender'),
-]
+  subcontract: soldProject('分包订单', 2, 'subcontract'),
+  offline: soldProject('线下业务订单', 1, 'offline'),
+  tender: soldProject('招标订单', 3, 'tender'),
+} satisfies Record<string, OrderListKind>
+/** In the order of their tabs. */
+export const saleOrderKinds: readonly OrderListKind[] = Object.values(soldOrders)
 
 /** What the company buys. */
-export const purchaseOrderKinds: readonly OrderListKind[] = [
-  {
+export const boughtOrders = {
+  quick: {
     name: '快采订单',
     load: (page) => orderApi.fastAcqOrderData(page),
     status: ({ status = 0 }) => mark(BOUGHT_STATES[status - 1], boughtKinds[status] ?? 'pending'),
@@ -135,7 +137,7 @@ export const purchaseOrderKinds: readonly OrderListKind[] = [
         ? open('pages/underWay/orderDetailsReplace', { id })
         : open('pages/underWay/orderDetailsPurchase', { id, type: 'quick' }),
   },
-  {
+  subcontract: {
     name: '分包订单',
     load: (page) => orderApi.subpackageOrderData(page),
     status: (order) => projectStatus(order, [1]),
@@ -150,7 +152,7 @@ export const purchaseOrderKinds: readonly OrderListKind[] = [
     ],
     open: ({ id }) => open('pages/underWay/orderDetailsPurchase', { id, type: 'subcontract' }),
   },
-  {
+  tender: {
     name: '招标订单',
     load: (page) => orderApi.bidsOrderData(page),
     status: (order) => projectStatus(order, [1]),
@@ -166,4 +168,5 @@ export const purchaseOrderKinds: readonly OrderListKind[] = [
     ],
     open: ({ id }) => open('pages/underWay/orderDetailsPurchase', { id, type: 'tender' }),
   },
-]
+} satisfies Record<string, OrderListKind>
+export const purchaseOrderKinds: readonly OrderListKind[] = Object.values(boughtOrders)

@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import { purchaseOrderKinds, saleOrderKinds, type OrderListKind } from '@/components/centre/kinds'
+import { boughtOrders, soldOrders, type OrderListKind } from '@/components/centre/kinds'
 import type { CardField, Field } from '@/components/display'
 import { amount, text } from '@/components/fields'
 import type { OrderListRecord, PageParams, PageResult } from '@/records'
@@ -37,9 +37,6 @@ const projectLook: Look = {
   budget: ({ pactMoney }) => amount('项目预算', pactMoney),
 }
 
-const [boughtQuick, boughtSubcontract, boughtTender] = purchaseOrderKinds as [OrderListKind, OrderListKind, OrderListKind]
-const [soldQuick, soldSubcontract, soldOffline, soldTender] = saleOrderKinds as [OrderListKind, OrderListKind, OrderListKind, OrderListKind]
-
 /** The states of an order under way, and of a finished one. Each endpoint has its own key for them. */
 type States = Record<Stage, string[]>
 /** Goods on the road don't end an order. */
@@ -69,7 +66,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/快采订单',
       load: orderApi.approveQuickList,
       filters: filtersBy('status', QUICK),
-      open: boughtQuick.open,
+      open: boughtOrders.quick.open,
       look: quickLook,
     },
     {
@@ -77,7 +74,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/分包订单',
       load: orderApi.approveSubpackageOrderData,
       filters: filtersBy('statusList', PROJECT),
-      open: boughtSubcontract.open,
+      open: boughtOrders.subcontract.open,
       look: projectLook,
     },
     {
@@ -85,7 +82,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/招标订单',
       load: orderApi.bidOrderData,
       filters: filtersBy('statusList', PROJECT),
-      open: boughtTender.open,
+      open: boughtOrders.tender.open,
       look: projectLook,
     },
   ],
@@ -95,11 +92,11 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '业务/快采订单',
       load: orderApi.binQuickOrderData,
       filters: filtersBy('statusList', QUICK),
-      open: soldQuick.open,
+      open: soldOrders.quick.open,
       look: quickLook,
     },
-    sold(5, '业务/分包订单', 2, soldSubcontract),
-    sold(6, '业务/招标订单', 3, soldTender),
-    sold(7, '业务/线下订单', 1, soldOffline),
+    sold(5, '业务/分包订单', 2, soldOrders.subcontract),
+    sold(6, '业务/招标订单', 3, soldOrders.tender),
+    sold(7, '业务/线下订单', 1, soldOrders.offline),
   ],
 ]
