@@ -82,6 +82,7 @@ export interface FlowStep {
 /** A person at a step, with their decision. */
 export interface FlowPerson {
   name?: string
-  time?: string
+  /** Shown beside the name: when they decided, or their telephone number. */
+  note?: string
   result?: Status
 }

@@ -33,11 +33,11 @@ export interface SupplierItem {
 
 export interface CounterpartyInvoiceDto {
   id?: Id
-  supplierName: string
-  supplierRate: string
-  supplierAddress: string
-  supplierBankName: string
-  supplierBankCode: string
+  supplierName?: string
+  supplierRate?: string
+  supplierAddress?: string
+  supplierBankName?: string
+  supplierBankCode?: string
   supplierLinkPhone: string
 }
 

@@ -48,7 +48,7 @@ describe('the approval of an order', () => {
       { approvalUserName: 'b', approvalTime: '09:16', isApproval: false },
       { approvalUserName: 'c', approvalTime: '', isApproval: true },
     ]
-    expect(order({ isPass: 1, subAuditUserDtos }).steps[1]!.people!.map(({ time, result }) => [time, result!.text])).toEqual([
+    expect(order({ isPass: 1, subAuditUserDtos }).steps[1]!.people!.map(({ note, result }) => [note, result!.text])).toEqual([
       ['09:16', '已通过'],
       [undefined, '自动通过'],
       [undefined, '未审批'],

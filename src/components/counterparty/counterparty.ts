@@ -21,7 +21,8 @@ export interface Terms {
   contactEmail: string
 }
 
-export interface Counterparty extends Terms {
+/** Its terms may be missing: what the gateway leaves out of a record is not the same as what the user has left empty. */
+export interface Counterparty extends Partial<Terms> {
   id?: Id
   /** One title at most. */
   titles: Title[]

@@ -24,13 +24,13 @@ const entries = <Key extends string>(keys: Keys<Key>) => Object.entries(keys) as
 
 /** Tax and account numbers can come as numbers; the form holds texts. */
 export const readTerms = <Key extends string>(keys: Keys<Key>, record: { readonly [Name in Key]?: string }) =>
-  Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key] && String(record[key])])) as unknown as Terms
+  Object.fromEntries(entries(keys).map(([term, key]) => [term, record[key] && String(record[key])])) as Partial<Terms>
 
-export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Terms) =>
-  Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string>
+export const writeTerms = <Key extends string>(keys: Keys<Key>, terms: Partial<Terms>) =>
+  Object.fromEntries(entries(keys).map(([term, key]) => [key, terms[term]])) as Record<Key, string | undefined>
 
 /** Rows for the data below the name and the bank. */
-export const termRows = (terms: Terms): FieldRow[] => [
+export const termRows = (terms: Partial<Terms>): FieldRow[] => [
   { label: '开户行支行', value: terms.branchName },
   { label: '开户行账号', value: terms.account },
   { label: '注册地址', value: terms.address },

@@ -28,7 +28,7 @@ function approval(title: string, levels: Level[] | undefined, isTurn = true): Fl
       state: index < current ? 'done' : index === current ? 'current' : 'waiting',
       people: people.map(({ name, phone, result }) => ({
         name,
-        time: phone,
+        note: phone,
         // only people of the current level are shown as waiting
         result: result === WAITS && index !== current ? undefined : result,
       })),
@@ -63,7 +63,7 @@ export function orderSteps({ contractType, submitters = [], review, seal }: Orde
   if (contractType !== SEALED) return [reviewed]
   const people = submitters
     .flatMap(({ users }) => users ?? [])
-    .map(({ fullName, mobile }) => ({ name: fullName, time: mobile, result: HANDED_IN }))
+    .map(({ fullName, mobile }) => ({ name: fullName, note: mobile, result: HANDED_IN }))
   return [{ title: '提交人', people }, reviewed, approval('用印审批人', orderLevels(seal), reviewed.state === 'done')]
 }
 
@@ -86,7 +86,7 @@ const contractLevels = (levels: ContractRecord['contractApprove'] = []) =>
 export function ownSteps({ initiator, contractApprove, sealApprove }: Partial<ContractRecord>): FlowStep[] {
   const reviewed = approval('审核人', contractLevels(contractApprove))
   return [
-    { title: '提交人', people: initiator && [{ name: initiator.fullName, time: initiator.mobilePhone, result: HANDED_IN }] },
+    { title: '提交人', people: initiator && [{ name: initiator.fullName, note: initiator.mobilePhone, result: HANDED_IN }] },
     reviewed,
     approval('用印审批', contractLevels(sealApprove), reviewed.state === 'done'),
   ]

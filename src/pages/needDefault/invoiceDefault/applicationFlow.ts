@@ -24,7 +24,7 @@ export function readApplicationFlow({ initiator, approvelList: levels = [] }: Pa
   const open = levels.findIndex(({ passType }) => passType !== PASSED)
   const current = (open < 0 ? levels.length : open) + 1
   const steps: FlowStep[] = [
-    { title: '发起申请', people: [{ name: initiator?.fullName, time: initiator?.createTime }] },
+    { title: '发起申请', people: [{ name: initiator?.fullName, note: initiator?.createTime }] },
     ...levels.map((level) => ({ title: TITLES[level.passType] ?? '', note: limitOf(level), people: [personOf(level)] })),
     { title: '审批流结束' },
   ]
@@ -37,5 +37,5 @@ export function readApplicationFlow({ initiator, approvelList: levels = [] }: Pa
 /** One person of a level decides for all of it. */
 function personOf({ passType, userInfo }: Level): FlowPerson {
   const [first]: Partial<ApprovalStepUser>[] = userInfo ?? []
-  return { name: first?.fullName, time: first?.createTime, result: RESULTS[passType] }
+  return { name: first?.fullName, note: first?.createTime, result: RESULTS[passType] }
 }

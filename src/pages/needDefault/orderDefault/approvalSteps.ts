@@ -23,7 +23,7 @@ export function readOrderFlow(flow: Partial<OrderFlow>): Approval {
   const { placeUserName, placeOrderTime, roleName, directionalCompanyName: supplierInfo } = flow
   return {
     steps: toSteps(
-      { name: placeUserName, time: placeOrderTime },
+      { name: placeUserName, note: placeOrderTime },
       levels.map(({ isPass, subAuditUserDtos, ...limit }) => ({
         state: isPass === 1 ? 'passed' : isPass === 2 ? 'deciding' : 'waiting',
         limit: limitOf(limit),
@@ -53,7 +53,7 @@ export function readSealFlow(flow: Partial<SealFlow>): SealCourse {
   const contractTypeName = CONTRACT_TYPES[flow.contractType ?? 0]
   return {
     steps: toSteps(
-      { name: fullName, time: createTime },
+      { name: fullName, note: createTime },
       levels.map(({ passType, userInfo, ...limit }) => ({
         state: passType === 2 ? 'passed' : passType === 3 ? 'deciding' : 'waiting',
         // only purchase contracts have amounts
@@ -103,6 +103,6 @@ export function limitOf({ appMoney, isMaximum }: { appMoney?: Amount | null; isM
 function person(name: string | undefined, time: string | undefined, decided: 'passed' | 'automatic' | undefined): FlowPerson {
   if (!time || !decided) return { name, result: { text: '未审批' } }
   return decided === 'passed'
-    ? { name, time, result: { kind: 'done', text: '已通过' } }
+    ? { name, note: time, result: { kind: 'done', text: '已通过' } }
     : { name, result: { kind: 'done', text: '自动通过' } }
 }
