@@ -40,21 +40,27 @@ export interface Call {
 
 /** Sends one call and gives its result, or a Refusal. Never rejects. */
 export async function send({ method, path, body, options }: Call): Promise<unknown> {
-  const token = options?.custom?.auth ? useLoginStore().Authorization : undefined
+  const login = useLoginStore()
+  const { id } = login.userDto
+  const token = options?.custom?.auth ? login.Authorization : undefined
   const endLoading = beginLoading()
   const envelope = await exchange(method, path, body, token).catch((error: unknown) => {
     console.warn(`${method} ${path.split('?')[0]} got no answer`, error)
   })
   endLoading()
-  // an answer to an older session, or to another company, must not reach the present one
-  if (token !== undefined && token !== useLoginStore().Authorization) return new Refusal('expired')
+  if (token !== undefined && token !== login.Authorization) {
+    // users who have changed to another company still want to know that it was refused
+    if (id && id === login.userDto.id && envelope && !envelope.isSuccess && envelope.code !== 401) sayWhy(envelope.message)
+    // an answer to an older session, or to another company, must not reach the present one
+    return new Refusal('expired')
+  }
   if (!envelope) {
     say('连接超时')
     return new Refusal('unreachable', undefined, '连接超时')
   }
   if (envelope.isSuccess) return envelope.result
   const refusal = refusalOf(envelope, token)
-  if (refusal.reason === 'refused' && !SILENT_MESSAGES.includes(refusal.message)) say(refusal.message)
+  if (refusal.reason === 'refused') sayWhy(refusal.message)
   return refusal
 }
 
@@ -109,6 +115,9 @@ export function whenSessionEnds(act: typeof leave): void {
 function say(message: string): void {
   if (message && !leaving) showToast(message)
 }
+
+/** Shows the gateway's own words, unless the page has others for them. */
+const sayWhy = (message = '') => SILENT_MESSAGES.includes(message) || say(message)
 
 /** Guests on a page that is open to them are told why, and stay there. */
 const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests

@@ -82,8 +82,13 @@ test('the drawer: closing it without another choice sends nothing, a refused swi
   await expect(header).toContainText(BUYERS)
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeVisible()
 
+  await app.gateway.next({ call: 'orderApi.companyChange', outcome: 'slow', delay: 1500 })
   await header.click()
   await closeDrawer()
+  await page.goBack()
+  // nobody gets at the page while it still belongs to the old company
+  await expect(page.getByRole('radio', { name: SELLERS })).toBeVisible()
+  await expect(page.getByRole('radio')).toHaveCount(0)
   await expect(header).toContainText(SELLERS)
 })
 

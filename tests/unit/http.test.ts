@@ -90,6 +90,19 @@ describe('one call to the gateway', () => {
     expect(currentPage.value?.route.path).toBe('pages/transaction/index')
   })
 
+  it.each([
+    ['the same user, now in another company, hears of it', '1', 1],
+    ['another user does not', '2', 0],
+  ])('an act of the old session is refused: %s', async (_, id, messages) => {
+    let arrive = (_: Response) => {}
+    vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (arrive = resolve)))
+    const answered = ask()
+    loginOrOutSaveData({}, 'Bearer other', { id })
+    arrive(new Response(JSON.stringify({ isSuccess: false, code: 500, message: '订单已撤回' })))
+    expect(await answered).toMatchObject({ reason: 'expired' })
+    expect(showToast).toHaveBeenCalledTimes(messages)
+  })
+
   it('leads a guest to the login page, but from those pages that are open to guests', async () => {
     loginOrOutSaveData({}, '', '')
     answer({ isSuccess: false, code: 401, message: '请先登录' })
