@@ -1,8 +1,10 @@
 import { computed, ref } from 'vue'
 import { open } from '@/platform/navigation'
+import { usePage } from '@/platform/page'
 import { useLoginStore } from '@/store/login'
 import { CERTIFIED, UNDER_REVIEW } from '@/utils/enumeration'
 import { renewUser } from './renewUser'
+import { useLatest } from './useLatest'
 
 /** Why something stays closed, and where the dialog leads. */
 const reasons = {
@@ -21,6 +23,8 @@ const reasons = {
  * The page places the dialog: `<ModalDialog v-bind="gate" />`.
  */
 export function useAccessGate() {
+  const page = usePage()
+  const ask = useLatest()
   const login = useLoginStore()
   const reason = ref<keyof typeof reasons>('guest')
   const show = ref(false)
@@ -42,9 +46,14 @@ export function useAccessGate() {
     gate,
     refuse,
     requireLogin: () => login.isLoggedIn || refuse('guest'),
-    /** For people who are logged in: asks for the certificate of the person, which may have been given since they were read. */
+    /**
+     * For people who are logged in: asks for the certificate of the person, which may have been given since they were read.
+     * Users who have gone on before the answer are led nowhere.
+     */
     async requireCertificate(): Promise<boolean> {
+      const isLatest = ask()
       if (login.userDto.authStatus !== CERTIFIED) await renewUser()
+      if (!isLatest() || !page.isInFront) return false
       const status = login.userDto.authStatus
       return status === CERTIFIED || refuse(status === UNDER_REVIEW ? 'underReview' : 'uncertified')
     },

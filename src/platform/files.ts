@@ -85,13 +85,15 @@ export function previewImages(addresses: readonly string[], startPosition = 0): 
 
 export async function previewFile(address: string): Promise<void> {
   if (!Capacitor.isNativePlatform()) return follow(fullAddress(address))
+  const page = currentPage.value
   if (!(await checkAndrondPermission('storage'))) return
   const file = await attempt('文件打开失败', () => {
     // its row may call it a contract, but the phone would install it
     if (typeOf(nameIn(urlOf(address))) === 'apk') throw new Error('only an update may be installed')
     return fetchFile(address, Directory.Cache)
   })
-  if (file) await openFile(file)
+  // users who have gone on meanwhile don't want to see it any more
+  if (file && page === currentPage.value) await openFile(file)
 }
 
 /** Saves a file where the user finds it later. Undefined if that failed; the user is told. */

@@ -166,6 +166,18 @@ test('a photo that is refused because the session has ended arrives after the lo
   await expect(field(app, '姓名')).toHaveValue('陈书衡')
 })
 
+test('a face check that ends late closes nothing that has been opened since', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/faceAuth', { type: 'legal', companyId: '201' })
+  await app.gateway.next({ call: 'orderApi.describeFaceLegalVerify', outcome: 'slow', delay: 2000 })
+  await app.page.getByRole('button', { name: '完成识别' }).click()
+  await app.page.goBack()
+  await app.open('pages/my/feedbackSuggestion')
+  await app.top.getByRole('textbox').first().fill('加载太慢')
+  await expect(app.page.getByText('认证成功')).toBeVisible()
+  await expect(app.top.getByRole('textbox').first()).toHaveValue('加载太慢')
+})
+
 test('a face check that is left leads back to the form', async ({ app }) => {
   await app.login(REFUSED)
   await app.open('pages/login/personalCertification')

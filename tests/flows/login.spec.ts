@@ -41,6 +41,22 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
 })
 
+test('whoever goes back to give another number is not logged in with the first one', async ({ app }) => {
+  const { top } = app
+  await app.open('pages/login/index')
+  await top.getByPlaceholder('请输入手机号码').fill(BUYER)
+  await top.getByRole('checkbox').click()
+  await top.getByText('验证码登录').click()
+  await app.gateway.next({ call: 'loginApi.loginByMobile', outcome: 'slow', delay: 1000 })
+  const answered = app.page.waitForResponse(/mobile\/to\/login/)
+  await top.getByLabel('验证码', { exact: true }).pressSequentially(CODE)
+  await app.page.goBack()
+  await answered
+  await app.settled()
+  await app.expectPage('pages/login/index')
+  expect(await stored(app.page, 'userDto')).toBeFalsy()
+})
+
 test('a code that is corrected while the wrong one is being checked is sent as well', async ({ app }) => {
   await app.open('pages/login/index')
   await app.top.getByPlaceholder('请输入手机号码').fill(BUYER)

@@ -37,9 +37,9 @@ afterEach(() => {
 })
 
 it.each([
-  ['stays until the message has been read', () => {}, 'pages/my/info', 1],
+  ['stays until the message has been read', () => {}, 'pages/my/info', 2],
   ['has been closed: the page below, which had read itself too early, does so again', back, 'pages/my/info', 2],
-  ['is covered by another one, which stays', () => open('pages/my/company'), 'pages/my/company', 0],
+  ['is covered by another one, which stays', () => open('pages/my/company'), 'pages/my/company', 1],
 ])('the page of an act %s', async (_, leave, path, readings) => {
   const { submit } = useSubmit(send, (_, page) => tellAndGoBack(page, '操作成功'))
   void submit()
