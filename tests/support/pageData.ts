@@ -179,7 +179,9 @@ const rows: { [Path in Name]?: Told } = {
 
 /** The waiting todo of this code. */
 function todo(code: number) {
-  return world.todos.find((todo) => todo.code === code && !todo.doneTime)!
+  const waiting = world.todos.find((todo) => todo.code === code && !todo.doneTime)
+  if (!waiting) throw new Error(`No todo ${code} waits for anybody: add its code to gateway/seeds/todos.ts`)
+  return waiting
 }
 
 /** What the inbox hands to the page of a todo, and that page to those that follow it. */
