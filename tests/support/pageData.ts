@@ -180,7 +180,7 @@ const rows: { [Path in Name]?: Told } = {
 /** The waiting todo of this code. */
 function todo(code: number) {
   const waiting = world.todos.find((todo) => todo.code === code && !todo.doneTime)
-  if (!waiting) throw new Error(`No todo ${code} waits for anybody: add its code to gateway/seeds/todos.ts`)
+  if (!waiting) throw new Error(`No todo ${code} waits for anybody: add its code to gateway/seeds/todos.ts (gateway/README.md, "A flow")`)
   return waiting
 }
 
