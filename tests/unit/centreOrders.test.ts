@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { boughtOrders, soldOrders, type OrderListKind } from '@/components/centre/kinds'
+import { purchaseLists, saleLists, type OrderListKind } from '@/components/centre/kinds'
 import { fieldText } from '@/components/display'
 import { open } from '@/platform/navigation'
 import type { CentreOrderItem } from '@/records'
 
 vi.mock('@/platform/navigation', () => ({ open: vi.fn() }))
 
-const { quick: soldQuick, offline: soldOffline } = soldOrders
-const { quick: boughtQuick, subcontract: boughtSubcontract } = boughtOrders
+const { quick: soldQuick, offline: soldOffline } = saleLists
+const { quick: boughtQuick, subcontract: boughtSubcontract } = purchaseLists
 const order = (fields: Partial<CentreOrderItem>): CentreOrderItem => ({ id: '7', ...fields })
 
 test.each([

@@ -28,7 +28,7 @@ export function useFlow(
     async (_, page) => {
       settle()
       if (!kind.saved) return done?.(page)
-      // `done` shows a message of its own, which this one must not cover
+      // `done` shows a message of its own once this one has been read
       showSuccessToast({ message: kind.saved, duration: done ? PAUSE : 2000 })
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
       await (done ? done(page) : known.load())

@@ -89,7 +89,7 @@ const soldProject = (name: string, orderType: number, type: string): OrderListKi
 })
 
 /** What the company sells. */
-export const soldOrders = {
+export const saleLists = {
   quick: {
     name: '快采订单',
     load: (page, filter) => orderApi.quickOrderData({ ...page, ...filter }),
@@ -112,10 +112,10 @@ export const soldOrders = {
   tender: soldProject('招标订单', 3, 'tender'),
 } satisfies Record<string, OrderListKind>
 /** In the order of their tabs. */
-export const saleOrderKinds: readonly OrderListKind[] = Object.values(soldOrders)
+export const saleOrderKinds: readonly OrderListKind[] = Object.values(saleLists)
 
 /** What the company buys. */
-export const boughtOrders = {
+export const purchaseLists = {
   quick: {
     name: '快采订单',
     load: (page) => orderApi.fastAcqOrderData(page),
@@ -169,4 +169,4 @@ export const boughtOrders = {
     open: ({ id }) => open('pages/underWay/orderDetailsPurchase', { id, type: 'tender' }),
   },
 } satisfies Record<string, OrderListKind>
-export const purchaseOrderKinds: readonly OrderListKind[] = Object.values(boughtOrders)
+export const purchaseOrderKinds: readonly OrderListKind[] = Object.values(purchaseLists)

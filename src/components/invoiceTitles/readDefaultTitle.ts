@@ -6,7 +6,7 @@ import { refused, type Refusal } from '@/request/refusal'
 export async function readDefaultTitle(): Promise<Partial<InvoiceTitleDto> | Refusal> {
   const title = await orderApi.invoiceInfoDetailDefault()
   if (!refused(title) || title.reason !== 'refused') return title
-  // a gateway may refuse to say that there is none, which the list of all titles tells from a failure
+  // some gateways refuse when the company has no default title: then the list of all its titles is empty, too
   const titles = await orderApi.invoiceInfoList()
   return refused(titles) || titles.length ? title : {}
 }

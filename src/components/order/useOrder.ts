@@ -82,7 +82,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
         return tabs ?? (versioned && panel.lists.length > 1 ? versionNames(panel.lists.length) : [])
       },
       async reload() {
-        // its records may depend on the order, which brings them along
+        // some panels are read by what the order says. Reading the order once more fills all panels
         if (order.state === 'refused') return reloadAll()
         const isLatest = ask()
         panel.refused = false

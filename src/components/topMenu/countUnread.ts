@@ -10,7 +10,7 @@ export async function countUnread(): Promise<void> {
   const counts = useMyStore()
   const { id, companyId, authStatus } = login.userDto
   if (!login.isLoggedIn || !authStatus) {
-    // those of the user who was logged in before
+    // the numbers still are those of the user who was logged in before
     counts.noReadNumber = counts.noNoticeNumber = 0
     return
   }

@@ -14,7 +14,7 @@ const certifyPerson = (code: 5 | 55): TodoRow => ({
   buttons: () => [{ text: '现在去认证', act: () => open('pages/login/personalCertification') }],
 })
 
-/** A refusal, too, leaves it to the computer. */
+/** Whether the seals have to be set at a computer first. The gateway may refuse to say, and users are sent there then, too. */
 async function areSealsUnset() {
   const answer = await todoApi.contractStatus()
   return refused(answer) && answer.reason === 'refused' ? true : answer

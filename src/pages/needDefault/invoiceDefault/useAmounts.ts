@@ -43,7 +43,7 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
       wrong,
       zero,
       tooMuch: (row) => `${tooMuch}${open(row)}`,
-      // the form says it, together with what else is missing
+      // that nothing is chosen, the form says together with what else is missing
       none: '',
       tell: showToast,
     },

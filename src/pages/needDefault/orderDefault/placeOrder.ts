@@ -12,7 +12,7 @@ export interface UploadedContract {
   isSign: boolean
 }
 
-/** Its state is only read for the result page. */
+/** A todo about an order. The order's state is only read for the result page. */
 export type OrderTodo = OpenTodo<Partial<OrderInfo>>
 
 type Send = (orderId: Id, todoId: Id, contract?: UploadedContract) => Promise<unknown>

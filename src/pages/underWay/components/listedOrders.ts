@@ -1,5 +1,5 @@
 import { orderApi } from '@/api/orderApi'
-import { boughtOrders, soldOrders, type OrderListKind } from '@/components/centre/kinds'
+import { purchaseLists, saleLists, type OrderListKind } from '@/components/centre/kinds'
 import type { CardField, Field } from '@/components/display'
 import { amount, text } from '@/components/fields'
 import type { OrderListRecord, PageParams, PageResult } from '@/records'
@@ -41,7 +41,7 @@ const projectLook: Look = {
 type States = Record<Stage, string[]>
 /** Goods on the road don't end an order. */
 const QUICK: States = { underway: ['6', '7'], history: ['8', '9'] }
-/** Nor does a refused acceptance. */
+/** Nor does a refused acceptance end an order: its seller adds to the papers. */
 const PROJECT: States = { underway: ['4', '6'], history: ['5', '7'] }
 
 const filtersBy = (key: string, { underway, history }: States, rest = {}): Record<Stage, object> => ({
@@ -66,7 +66,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/快采订单',
       load: orderApi.approveQuickList,
       filters: filtersBy('status', QUICK),
-      open: boughtOrders.quick.open,
+      open: purchaseLists.quick.open,
       look: quickLook,
     },
     {
@@ -74,7 +74,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/分包订单',
       load: orderApi.approveSubpackageOrderData,
       filters: filtersBy('statusList', PROJECT),
-      open: boughtOrders.subcontract.open,
+      open: purchaseLists.subcontract.open,
       look: projectLook,
     },
     {
@@ -82,7 +82,7 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '采购/招标订单',
       load: orderApi.bidOrderData,
       filters: filtersBy('statusList', PROJECT),
-      open: boughtOrders.tender.open,
+      open: purchaseLists.tender.open,
       look: projectLook,
     },
   ],
@@ -92,11 +92,11 @@ export const listedOrders: readonly [readonly ListedOrders[], readonly ListedOrd
       tag: '业务/快采订单',
       load: orderApi.binQuickOrderData,
       filters: filtersBy('statusList', QUICK),
-      open: soldOrders.quick.open,
+      open: saleLists.quick.open,
       look: quickLook,
     },
-    sold(5, '业务/分包订单', 2, soldOrders.subcontract),
-    sold(6, '业务/招标订单', 3, soldOrders.tender),
-    sold(7, '业务/线下订单', 1, soldOrders.offline),
+    sold(5, '业务/分包订单', 2, saleLists.subcontract),
+    sold(6, '业务/招标订单', 3, saleLists.tender),
+    sold(7, '业务/线下订单', 1, saleLists.offline),
   ],
 ]

@@ -130,7 +130,7 @@ const subcontract: OrderToApprove = {
       },
     }),
     toRead(projectPanels.acceptances, (records) =>
-      // blank, because it has not been done yet
+      // nobody has accepted these goods yet: what is told only afterwards stays blank
       records.map((record) => ({
         ...record,
         fields: record.fields.map((field) => (field.value === '/' ? { label: field.label } : field)),

@@ -36,7 +36,7 @@ export const readRow = (cells: Cells): MaterialRow =>
 export async function readSpreadsheet(file: File): Promise<MaterialRow[] | Refusal> {
   const rows = await sendFile('/qvra-work-server/mobile/todo/order/parse/deliver/excel', file)
   if (refused(rows)) return rows
-  // the materials that the order has are not given up for an answer without any
+  // an answer without a list must not empty the one that the order has
   return Array.isArray(rows) ? (rows as Cells[]).map(readRow) : new Refusal('refused', undefined, '上传失败')
 }
 
