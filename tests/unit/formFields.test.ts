@@ -1,15 +1,21 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App, type VNode } from 'vue'
 import RowBlocks from '@/components/form/RowBlocks.vue'
+import NearScreen from '@/components/NearScreen.vue'
 import DeliveryTermsFields from '@/pages/needDefault/orderDefault/components/editOrder/DeliveryTermsFields.vue'
 
 // A browser's own filling in, or a choice that brings more than one value, changes several fields before the next drawing.
 
 let app: App | undefined
+/** What a scroll does: says whether a row of a long list is near the screen. */
+let scroll: (isNear: boolean) => void
 beforeEach(() =>
   vi.stubGlobal(
     'IntersectionObserver',
     class {
+      constructor(tell: (entries: object[]) => void) {
+        scroll = (isIntersecting) => tell([{ isIntersecting, boundingClientRect: { height: 100 } }])
+      }
       observe() {}
       disconnect() {}
     },
@@ -55,4 +61,18 @@ it('so are those of a row, and of rows beside each other', async () => {
     { name: '0', age: 30 },
     { name: '1', age: 31 },
   ])
+})
+
+it('a row that is scrolled away keeps its field until the user has left that', async () => {
+  draw(() => h(NearScreen, { among: 100 }, () => h('input')))
+  const field = () => document.querySelector('input')
+  scroll(true)
+  await nextTick()
+  field()!.focus()
+  scroll(false)
+  await nextTick()
+  expect(document.activeElement).toBe(field())
+  field()!.blur()
+  await nextTick()
+  expect(field()).toBeNull()
 })

@@ -112,5 +112,5 @@ export function wrongAmount({ appMoney }: Level): string | undefined {
  * Why an amount is missing that the user had typed. A tap on a button leaves the field first; without this it would save the
  * flow without the amount, or only say that it is missing.
  */
-export const problemIn = ({ levels }: Flow): string | undefined =>
-  levels.find(({ appMoney, isMaximum, problem }) => problem && !appMoney && !isMaximum)?.problem
+export const problemIn = ({ lead, levels }: Flow): string | undefined =>
+  [lead, ...levels].find(({ appMoney, isMaximum, problem }) => problem && !appMoney && !isMaximum)?.problem
