@@ -48,7 +48,7 @@ function handIn(world: World, order: Order, stage: AcceptanceType, said: Said, r
       refuseNote: '',
       files: said.files,
     })
-    // it was refused before
+    // the papers are judged anew after a refusal
     if (order.status === PROJECT_STATUS.notAccepted) order.status = PROJECT_STATUS.running
   }
   give(world, PAPERS[stage].judge, order)
@@ -73,7 +73,7 @@ interface Verdict {
   refuseNote?: string
 }
 
-/** The same on the order's own page, where the goods are accepted with their papers. */
+/** The buyer judges on the order's own page, where the goods are accepted with their papers. */
 export function decideAcceptance(
   world: World,
   order: Order,

@@ -56,7 +56,7 @@ export type Load = Pick<
 > &
   Required<Pick<Shipment, 'consignee' | 'desk'>>
 
-/** The same from the shipping desk, without a todo that asks for it. All that is left of these goods is on the last of the loads. */
+/** The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. */
 export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[]): void {
   if (!isToShip(world, order)) throw refuse('该订单当前没有可发的货物')
   if (!loads.length) throw refuse('请填写发货信息')
@@ -105,7 +105,7 @@ function write(world: World, order: Order, rows: NoteRow[], isAgain: boolean): S
   return note
 }
 
-/** Sends it off, or leaves it in the store until the address or the way is known. */
+/** Sends the goods of a note off, or leaves them in the store until the address or the way is known. */
 export function send(world: World, order: Order, note: ShipmentNote, { delivery, checksAddress }: Sending): void {
   if (note.status > 2) throw refuse('该发运单已发货')
   note.delivery = delivery
@@ -131,7 +131,7 @@ export function keepAddress(world: World, { buyerId, sellerId }: Order, { name, 
   }
 }
 
-/** It waits in the store until its way is known. */
+/** The address is right: the goods leave, or stay in the store until their way is known. */
 function takeOn(world: World, order: Order, note: ShipmentNote): void {
   if (!note.delivery.sendType) {
     note.status = 2

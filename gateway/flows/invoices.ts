@@ -159,7 +159,7 @@ export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['r
   return { id: newId(world), time: now(), rows, invoices: [paper], lines, note, attachments, sentTime: '', isSigned: false }
 }
 
-/** The same again, after somebody has turned it down. */
+/** The seller applies once more, after somebody has turned the application or its invoice down. */
 export function applyAgain(world: World, order: Order, application: InvoiceApplication, chosen: ApplyAmount[]): void {
   const rows = read(world, order, chosen)
   if (!finishTodos(world, application.id, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice).length)

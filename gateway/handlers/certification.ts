@@ -137,7 +137,7 @@ export default {
         })),
   },
 
-  // those who stand for a company are checked like a person, but counted with the company
+  // the faces of those who stand for a company are compared like any, but the company counts the failures
   orderApi: {
     initFaceLegalVerify: ({ world, body }) => startFace(world, byId(world.companies, body.companyId, '企业')),
     initFaceVerify: ({ world, body }) => startFace(world, byId(world.companies, body.companyId, '企业')),
@@ -221,7 +221,7 @@ function handInCompany(call: Sent): void {
   reviewCompany(call.world, saveCompany(call))
 }
 
-/** Those of which the person is a member, and those that they certify for others. */
+/** The companies to which the person belongs, and those that they certify for others. */
 const ownCompanies = ({ world, me }: Pick<Call, 'world' | 'me'>) => [
   ...companiesOf(world, me),
   ...world.companies.filter(({ applicantId }) => applicantId === me.id),

@@ -29,7 +29,7 @@ export default {
         platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
-        // the seller's people pass it with the seal that ends it
+        // for the seller's people the text counts as passed once the buyer has sealed the contract
         contractApprove: levels(review, side === 'seller' ? isOver('signed') : isOver('seal', 'signed') || contract.passes),
         sealApprove: levels(seal, isOver('signed')),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),

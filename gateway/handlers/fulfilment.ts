@@ -109,7 +109,7 @@ const ownOrders = ({ world, company }: Call) =>
   world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))
 const findOrder = (call: Call) => byId(ownOrders(call), call.query.orderId, '订单')
 
-/** The worktable asks for no certain one: it gets the first. */
+/** The tender with this id. The worktable names none, and gets the company's first. */
 function findTender({ world, company, query }: Call, id: unknown = query.id) {
   const own = world.tenders.filter(({ companyId }) => companyId === company?.id)
   if (!own[0]) throw refuse('贵司尚未发布招标')

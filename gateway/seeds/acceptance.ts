@@ -37,7 +37,7 @@ export function bringPapersTo(world: World, code: number, order: Order): Todo {
   return waitingTodo(world, order.id, code)!
 }
 
-/** The same for a step at which the goods are judged. */
+/** Brings an order so far that this step about its goods waits, and gives the todo. */
 export function bringJudgementTo(world: World, code: number, order: Order): Todo {
   if (code === TODO.acceptGoods) {
     for (const goods of order.goods) goods.accepted = Math.floor(goods.accepted / 2)

@@ -8,7 +8,7 @@ import { QUICK_STATUS, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo, type Todo } from '../world/todos'
 
-/** Nothing leads to these two by itself: they are like the ones that come after a refusal. */
+/** No act gives these two todos: they are made of those that come after a refusal. */
 const LIKE: Readonly<Record<number, number>> = {
   [TODO.reapplyForFaultyInvoice]: TODO.reapplyForRefusedInvoice,
   [TODO.rewriteReturnedInvoice]: TODO.rewriteFaultyInvoice,

@@ -77,7 +77,7 @@ function bringRefusalTo(world: World, code: number, order: Order): Todo {
   return waitingTodo(world, order.id, code)!
 }
 
-/** Their order has come with a contract. */
+/** Todos of orders that have come with a contract. */
 const WITH_CONTRACT: readonly number[] = [
   TODO.checkContractAndPlace,
   TODO.correctOrder,

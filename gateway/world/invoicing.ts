@@ -66,12 +66,12 @@ export const sum = (amounts: readonly unknown[]) =>
 export const costOf = ({ goods: [first, ...others], totalPrice, freight }: Order, { id, price, ordered }: Goods) =>
   id === first?.id ? sum([totalPrice, -freight, ...others.map((row) => -sum([row.price * row.ordered]))]) : sum([price * ordered])
 
-/** The same as it is invoiced: the freight stands with the first one. */
+/** What is invoiced for a row of goods: the first one bears the freight. */
 export const priceOf = (order: Order, goods: Goods) => sum([costOf(order, goods), goods.id === order.goods[0]?.id ? order.freight : 0])
 
 export const amountOf = ({ rows }: { rows: readonly { amount: number }[] }) => sum(rows.map(({ amount }) => amount))
 
-/** Those that nobody has turned down. */
+/** The applications that nobody has turned down. */
 const applicationsOf = (world: World, { id }: Order) =>
   world.invoicing.applications.filter(({ orderId, status }) => orderId === id && status !== 30)
 

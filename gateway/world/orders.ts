@@ -266,14 +266,14 @@ export interface OrderChange {
   before: Pick<Order, 'goods' | 'payments' | 'invoices'>
 }
 
-/** Both companies are bound by it: it has begun, and nobody has sent it back. */
+/** The order binds both companies: it has begun, and nobody has sent it back. */
 export const isBinding = ({ signDay }: Order) => !!signDay
 
-/** It runs, and the buyer has neither accepted nor refused what has come. */
+/** The order runs, and the buyer has neither accepted nor refused what has come. */
 export const isUnderWay = (order: Pick<Order, 'kind' | 'status'>) =>
   order.status === statusesOf(order).running || (isQuick(order) && order.status === QUICK_STATUS.arriving)
 
-/** The buyer has accepted it, or it has ended. */
+/** The buyer has accepted the order, or it has ended. */
 export const isFulfilled = (order: Pick<Order, 'kind' | 'status'>) =>
   order.status === statusesOf(order).ended || order.status === (isQuick(order) ? QUICK_STATUS.received : PROJECT_STATUS.accepted)
 

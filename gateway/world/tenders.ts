@@ -81,7 +81,7 @@ const tender = (seed: Pick<Tender, 'id' | 'title'> & Partial<Tender>): Tender =>
   ...seed,
 })
 
-/** Those of a third company, enough for a second page of the public board. */
+/** Tenders of a third company, enough for a second page of the public board. */
 const OTHERS: [title: string, region: string, industry: string, budget: number][] = [
   ['港区仓库消防系统升级', '浙江省宁波市', '建筑安装', 420_000],
   ['冷链仓储货架采购与安装', '上海市', '仓储物流', 1_980_000],
