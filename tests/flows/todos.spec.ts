@@ -152,6 +152,19 @@ test.describe('the inbox', () => {
     await expect(app.top.getByText('订单总价')).toBeVisible()
   })
 
+  test('shows which todo was tapped, and on its page what it is, before the gateway has answered', async ({ app }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    await app.settled()
+    await app.gateway.next({ call: 'todoApi.needCountAdd', outcome: 'slow', delay: 500 })
+    await app.gateway.next({ call: 'todoApi.needDetails', outcome: 'slow', delay: 8000 })
+    const row = app.top.locator('.todo', { hasText: '供应商已重新上传合同' }).getByRole('button')
+    await row.click()
+    await expect(row).toHaveClass(/tapped/)
+    await expect(app.top.getByRole('heading', { name: '采购订单待下单' })).toBeVisible()
+    await expect(app.top.getByText(/打开\d+次/)).toBeHidden()
+  })
+
   test('shows handled todos to read only, without counting them as opened', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)
