@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { readOrderFlow, readSealFlow } from '@/pages/needDefault/orderDefault/approvalSteps'
+import { readOrderFlow, readSealFlow } from '@/pages/needDefault/orderDefault/approvalCourses'
 import { invoiceBlock, isMaterial, paymentBlocks, subjectBlock } from '@/pages/needDefault/orderDefault/orderSections'
 import type { OrderFlow, SealFlow } from '@/records'
 

@@ -1,6 +1,6 @@
 import type { FlowPerson, FlowStep } from '@/components/display'
 import type { ApprovalStepUser, InvoiceApproval } from '@/records'
-import { limitOf } from '../orderDefault/approvalSteps'
+import { limitOf } from '../orderDefault/approvalCourses'
 
 /** The approval of an application for an invoice. */
 export interface ApplicationFlow {

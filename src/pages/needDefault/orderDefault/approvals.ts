@@ -2,7 +2,7 @@ import { todoApi } from '@/api/todoApi'
 import { loadAside } from '@/platform/loading'
 import { refused, type Refusal } from '@/request/refusal'
 import type { OpenTodo } from '../todo'
-import { readOrderFlow, readSealFlow, type Approval, type SealCourse } from './approvalSteps'
+import { readOrderFlow, readSealFlow, type Approval, type SealCourse } from './approvalCourses'
 
 /** How an approval of one kind is read and passed. */
 export interface ApprovalKind<Course extends Approval> {
