@@ -80,6 +80,17 @@ it('opens to users whose review has ended since they were last read, now and aft
   expect(storage.get('userDto')).toMatchObject({ authStatus: 3 })
 })
 
+it('leads nobody away who has gone on before the gateway has told of the certificate', async () => {
+  logIn(2)
+  let tell = (_: unknown) => {}
+  connectApi(() => new Promise((resolve) => (tell = resolve)))
+  await tap('工作台')
+  open('pages/my/feedbackSuggestion')
+  tell({ id: '1', authStatus: 3 })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(currentPage.value?.route.path).toBe('pages/my/feedbackSuggestion')
+})
+
 it('starts the assistant afresh, also when it is open', async () => {
   logIn(3)
   relaunch('pages/enterpriseAssistant/index')
