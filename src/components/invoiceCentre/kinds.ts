@@ -3,7 +3,7 @@ import { tellAndGoBack } from '@/composables/tellAndGoBack'
 import type { LivePage } from '@/platform/livePage'
 import type { ApplyInvoiceDetail, Id, InvoiceRecordItem, InvoiceUploadVo } from '@/records'
 import { keepTwoDecimal } from '@/utils/common'
-import { matches, required } from '@/utils/rules'
+import { matches, money, required } from '@/utils/rules'
 import { BY_CARRIER, type VoucherForm } from './voucherForm'
 import { invoiceSum } from './vouchers'
 
@@ -47,7 +47,7 @@ export const centreVoucher: VoucherKind = {
 export const reminderVoucher: VoucherKind = {
   pictureTip: '*支持JPG格式文件,最多上传10个',
   attachments: { tip: '*支持PDF,JPG格式文件,最多上传10个', formats: 'jpg,jpeg,png,pdf' },
-  amount: { label: '含税金额(元)', rules: [required('请输入含税金额')] },
+  amount: { label: '含税金额(元)', rules: [required('请输入含税金额'), money()] },
   carrierMissing: '请选择物流公司',
   remarkRules: [required('请输入备注')],
   body: chosenWay,
