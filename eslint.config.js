@@ -33,6 +33,13 @@ export default defineConfigWithVueTs(
       'vue/require-default-prop': 'off',
       'vue/no-v-html': 'error',
       'vue/no-mutating-props': 'error',
+      'vue/no-restricted-syntax': [
+        'error',
+        {
+          selector: 'VElement[rawName=/^Van(Popup|Dialog)$/] > VStartTag:not(:has(VAttribute[key.name.name="bind"][key.argument=null]))',
+          message: 'Bind it to what usePopup gives, or keys and screen readers reach the page below it.',
+        },
+      ],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
     },
   },

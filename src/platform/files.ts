@@ -10,6 +10,7 @@ import { fullAddress } from '@/utils/common'
 import { formatDate } from '@/utils/dates'
 import { currentPage } from './navigation'
 import { checkAndrondPermission } from './permission'
+import { enter, named } from './popups'
 
 /** A file that has been saved on this device. */
 export interface SavedFile {
@@ -71,13 +72,18 @@ export const previewImg = (...addresses: string[]): void => previewImages(addres
 /** The same, starting with another picture. */
 export function previewImages(addresses: readonly string[], startPosition = 0): void {
   if (!addresses.some(Boolean)) return
+  const leave = enter({}, () => document.querySelector('.van-image-preview'))
   const preview = showImagePreview({
     images: addresses.map(fullAddress),
     startPosition,
     showIndex: addresses.length > 1,
     closeable: true,
     closeOnPopstate: false,
-    onClose: () => stopWatching(),
+    ...named('图片'),
+    onClose: () => {
+      stopWatching()
+      leave()
+    },
   })
   // a push message may open another page
   const stopWatching = watch(currentPage, () => preview.toggle(false), { flush: 'sync' })

@@ -1,5 +1,6 @@
 import { createApp, watch, type Component } from 'vue'
 import { currentPage } from './navigation'
+import { enter } from './popups'
 
 /**
  * Lays a full-screen step over the open page and waits for what it ends with. Nothing comes back when the user
@@ -12,11 +13,13 @@ export function openOverlay<T>(view: Component, props: Record<string, unknown> =
       stopWatching()
       step.unmount()
       host.remove()
+      leave()
       resolve(result)
     }
     const step = createApp(view, { ...props, onEnd: end })
     const stopWatching = watch(currentPage, () => end())
     ;(document.querySelector('.phone') ?? document.body).append(host)
     step.mount(host)
+    const leave = enter({}, () => host.querySelector('[data-close]'))
   })
 }

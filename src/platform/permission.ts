@@ -2,6 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { Filesystem } from '@capacitor/filesystem'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { closeNotify, showDialog, showNotify } from 'vant'
+import { enter, named } from './popups'
 import { storage } from './storage'
 
 const NOTICE = 'Quvera需要使用您的相机/相册/其他存储空间，用于人脸识别/扫码登录/上传文件等功能。'
@@ -34,8 +35,22 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
   if (!known) showNotify({ message: NOTICE, background: '#444', color: '#ffffff', duration: 0 })
   const allowed = await ask().catch(() => false)
   if (!known) closeNotify()
-  if (!allowed) void showDialog({ title: '提示', message: '未开启对应权限', confirmButtonText: '知道了' })
+  if (!allowed) void tellRefused()
   return allowed
+}
+
+async function tellRefused() {
+  const leave = enter({})
+  const message = '未开启对应权限'
+  await showDialog({
+    title: '提示',
+    message,
+    confirmButtonText: '知道了',
+    className: 'told',
+    closeOnPopstate: false,
+    ...named(message),
+  })
+  leave()
 }
 
 /** Whether the app may use the camera. Users who have not decided yet are asked by the system. */

@@ -13,3 +13,8 @@ export function isSecondTap(): boolean {
   last = now
   return false
 }
+
+/** Whether the user moves by keys just now, and not by a finger or a mouse. */
+export let movesByKeys = false
+addEventListener('keydown', () => (movesByKeys = true), true)
+addEventListener('mousedown', () => (movesByKeys = false), true)

@@ -1,7 +1,7 @@
 import { goBack } from '@/platform/navigation'
 
 /** How a popup is closed. Others are closed by a tap beside them. */
-const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel'
+const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel, .told .van-dialog__confirm'
 
 /** Going back by the phone or the browser: it closes the popup on top, or else the page. */
 export async function wayBack(): ReturnType<typeof goBack> {
@@ -11,6 +11,19 @@ export async function wayBack(): ReturnType<typeof goBack> {
   // a popup without an exit needs an answer, and stays
   exit?.click()
   return 'held'
+}
+
+/** Escape does the same. */
+export function connectEscape(): void {
+  const onKey = (event: KeyboardEvent) => {
+    // an input method closes its suggestions by this key
+    if (event.key !== 'Escape' || event.isComposing) return
+    // a dialog would answer a second time, and an Android phone go back once more
+    event.stopPropagation()
+    event.preventDefault()
+    void wayBack()
+  }
+  addEventListener('keydown', onKey, true)
 }
 
 /** The popup on top, and the dimmed ground behind it. */

@@ -1,8 +1,10 @@
+import { Capacitor } from '@capacitor/core'
 import { Dialog, Popup } from 'vant'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App, type Component } from 'vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { openOverlay } from '@/platform/overlay'
+import { checkAndrondPermission } from '@/platform/permission'
 import { wayBack } from '@/shell/wayBack'
 
 let app: App | undefined
@@ -46,6 +48,18 @@ it.each<[string, Component, object, boolean]>([
   await nextTick()
   expect(await wayBack()).toBe('closed')
   expect(await wayBack()).toBe('bottom')
+})
+
+it('closes the notice about a refused permission', async () => {
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+  const getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia } })
+  expect(await checkAndrondPermission('camera')).toBe(false)
+  await nextTick()
+  expect(document.body.textContent).toContain('未开启对应权限')
+  expect(await wayBack()).toBe('held')
+  await nextTick()
+  expect(await wayBack()).toBe('closed')
 })
 
 it('leaves a full-screen step before the popup that opened it, and ends it with the page', async () => {

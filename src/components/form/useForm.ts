@@ -4,6 +4,7 @@ import type { Answer as Known } from '@/composables/useAnswer'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
+import { enter, named } from '@/platform/popups'
 import { Refusal } from '@/request/refusal'
 import type PageForm from './PageForm.vue'
 
@@ -39,10 +40,13 @@ function askToGiveUp(): Promise<boolean> {
     const answer = (isGivenUp: boolean) => {
       stopWatching()
       closeDialog()
+      leave()
       resolve(isGivenUp)
     }
     const stopWatching = watch(currentPage, () => answer(false), { flush: 'sync' })
-    showConfirmDialog({ message: '编辑的内容还未保存，确认放弃吗', confirmButtonText: '确定', closeOnPopstate: false }).then(
+    const leave = enter({})
+    const message = '编辑的内容还未保存，确认放弃吗'
+    showConfirmDialog({ message, confirmButtonText: '确定', closeOnPopstate: false, ...named(message) }).then(
       () => answer(true),
       () => answer(false),
     )
