@@ -1,6 +1,4 @@
-import { BUYER, SELLER, attach, button, expect, openTodo, test, title, type App } from '../support/app'
-
-const bodies = async (app: App, call: string) => (await app.gateway.calls(`acceptanceTodoApi.${call}`)).map(({ body }) => body)
+import { BUYER, SELLER, attach, button, expect, openTodo, test, title } from '../support/app'
 
 const REPORT = '验收 #1 & 50%.pdf'
 
@@ -16,7 +14,10 @@ test('material is handed in, turned down, added to and passed', async ({ app }) 
   await expect(app.top.getByLabel('说明文字')).toHaveValue('共 3 份 <b>&')
   await button(app, '确认').click()
   await title(app, '上传成功')
-  expect((await bodies(app, 'upInformation'))[1]).toMatchObject({ acceptanceType: 2, acceptanceMessage: '共 3 份 <b>&' })
+  expect((await app.gateway.bodies('acceptanceTodoApi.upInformation'))[1]).toMatchObject({
+    acceptanceType: 2,
+    acceptanceMessage: '共 3 份 <b>&',
+  })
 
   await openTodo(app, BUYER, '供应商已提交预验收材料，请确认。')
   await button(app, '确认').click()
@@ -44,7 +45,7 @@ test('material is handed in, turned down, added to and passed', async ({ app }) 
   const question = app.top.getByRole('dialog').filter({ hasText: '确认通过本次验收吗' })
   await question.getByRole('button', { name: '取消' }).click()
   await expect(question).toBeHidden()
-  expect(await bodies(app, 'purchaseAccept')).toHaveLength(1)
+  expect(await app.gateway.bodies('acceptanceTodoApi.purchaseAccept')).toHaveLength(1)
   await button(app, '确认').click()
   await question.getByRole('button', { name: '确认' }).click()
   await title(app, '预验收成功')
@@ -100,7 +101,7 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
     await attach(app, REPORT)
     await button(app, '提交').click()
     await title(app, '申诉完成')
-    expect((await bodies(app, 'acceptanceAbnormal'))[0]).not.toHaveProperty('longText')
+    expect((await app.gateway.bodies('acceptanceTodoApi.acceptanceAbnormal'))[0]).not.toHaveProperty('longText')
   })
 
   await test.step('the buyer turns the appeal down', async () => {
@@ -140,7 +141,7 @@ test('once a part has been accepted, all that is left can be accepted together',
   await button(app, '确认验收').click()
   await title(app, '确认验收成功')
   await expect(app.top.getByText('继续处理')).toHaveCount(0)
-  expect(await bodies(app, 'confirmAccept')).toHaveLength(2)
+  expect(await app.gateway.bodies('acceptanceTodoApi.confirmAccept')).toHaveLength(2)
 })
 
 test('a fault is settled in another way, which the buyer turns down once', async ({ app }) => {
@@ -150,7 +151,9 @@ test('a fault is settled in another way, which the buyer turns down once', async
   const call = 'acceptanceTodoApi.acceptanceAbnormal'
   // a wish that takes nothing more of the seller
   await button(app, '同意处理方式').click()
-  await expect.poll(() => bodies(app, 'acceptanceAbnormal')).toEqual([{ id: expect.anything(), operateType: '', longText: '' }])
+  await expect
+    .poll(() => app.gateway.bodies('acceptanceTodoApi.acceptanceAbnormal'))
+    .toEqual([{ id: expect.anything(), operateType: '', longText: '' }])
   await app.settled()
   await app.expectPage('pages/needDefault/acceptDefault/needDefault88And92')
 
@@ -165,7 +168,7 @@ test('a fault is settled in another way, which the buyer turns down once', async
   await app.expectPage('pages/needDefault/acceptDefault/needDefault88And92toOther')
   await button(app, '提交').click()
   await title(app, '处理完成')
-  const [voucher] = await bodies(app, 'upVoucher')
+  const [voucher] = await app.gateway.bodies('acceptanceTodoApi.upVoucher')
   expect(voucher).toEqual({ todoId: expect.anything(), fileList: [] })
 
   await openTodo(app, BUYER, '供应商已处理验收异常，请确认。')
@@ -196,5 +199,5 @@ test('material that was turned down again is added to without a word', async ({ 
   await expect(app.top.getByLabel('文字说明')).toHaveValue('')
   await button(app, '提交').click()
   await title(app, '确认成功')
-  expect(await bodies(app, 'aupplyAcceptInfo')).toEqual([{ id: expect.anything(), operateType: 1, fileList: [] }])
+  expect(await app.gateway.bodies('acceptanceTodoApi.aupplyAcceptInfo')).toEqual([{ id: expect.anything(), operateType: 1, fileList: [] }])
 })

@@ -6,9 +6,6 @@ import { APPLICANT, BUYER, NOT_CERTIFIED, choose, expect, field, test, type App 
 const MEMBER = '13800002718'
 const CODE = '246810'
 
-const stored = ({ page }: App, key: string) =>
-  page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
-
 async function store({ page }: App, key: string, value: unknown) {
   await page.evaluate(([name, text]) => localStorage.setItem(`CapacitorStorage.${name}`, text!), [key, JSON.stringify(value)])
   await page.reload()
@@ -32,14 +29,14 @@ test('another account logs in with the number that was chosen; accounts that are
   await top.getByText('138****0005').click()
   await top.getByRole('button', { name: '删除账号' }).click()
   await expect(top.getByRole('checkbox')).toHaveCount(1)
-  expect(await stored(app, 'phoneList')).toEqual([current, others[0]])
+  expect(await app.stored('phoneList')).toEqual([current, others[0]])
 
   await top.getByRole('button', { name: '完成' }).click()
   await top.getByText('切换为此账号').click()
   await app.expectPage('pages/login/index')
   await expect(top.getByText('138****2718')).toBeVisible()
-  expect(await stored(app, 'login_phone')).toBe(MEMBER)
-  expect(await stored(app, 'userDto')).toBe('')
+  expect(await app.stored('login_phone')).toBe(MEMBER)
+  expect(await app.stored('userDto')).toBe('')
   // the session has really ended: a restart finds a guest
   await page.reload()
   await app.open('pages/my/index')
@@ -86,7 +83,7 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await page.goBack()
   await app.expectPage('pages/login/index')
   await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
-  expect(await stored(app, 'userDto')).toBe('')
+  expect(await app.stored('userDto')).toBe('')
   await app.login(NEW)
   await app.open('pages/my/info')
   await expect(top.getByText('许景行')).toBeVisible()

@@ -1,16 +1,7 @@
-import { BUYER, SELLER, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, test } from '../support/app'
 
 const BOARD = 'pages/transaction/biddingInformation'
 const DETAILS = 'pages/worktable/invitationDetails'
-
-const bodies = async (app: App, call: string) => (await app.gateway.calls(call)).map(({ body }) => body)
-
-async function pick(app: App, filter: string, option: string) {
-  await app.top.getByRole('button', { name: filter, exact: true }).click()
-  await app.top.locator('.van-picker').getByRole('button', { name: option, exact: true }).click()
-  await app.top.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.locator('.van-picker')).toBeHidden()
-}
 
 test('guests read the public board, but not who has published', async ({ app, page }) => {
   await app.open(BOARD, { tabsCurrent: 0 })
@@ -35,8 +26,8 @@ test('guests read the public board, but not who has published', async ({ app, pa
 test('what narrows the board stays in force on its further pages, until it is taken back', async ({ app }) => {
   await app.login(BUYER)
   await app.open(BOARD, { tabsCurrent: 0 })
-  const asked = async () => (await bodies(app, 'homeApi.projectData')).at(-1)
-  await pick(app, '地区', '浙江省')
+  const asked = async () => (await app.gateway.bodies('homeApi.projectData')).at(-1)
+  await choose(app, button(app, '地区'), '浙江省')
   await expect(app.top.getByText('没有更多了')).toBeVisible()
   await expect.poll(asked).toEqual({ publishType: 1, industryList: [], regionList: ['浙江省'] })
 
@@ -71,16 +62,16 @@ test('a company applies for a business, and its publisher settles who deals with
   await app.open('pages/my/myIssue')
   await app.top.getByText('电机测试台架外协制造').click()
   await expect(app.top.getByText('客户名称：')).toBeVisible()
-  const choose = app.top.getByRole('button', { name: '设置为对接人' })
-  await choose.click()
+  const appoint = button(app, '设置为对接人')
+  await appoint.click()
   await page.getByRole('button', { name: '确定', exact: true }).click()
   await expect(page.getByText('设置成功')).toBeVisible()
-  await expect(choose).toBeDisabled()
+  await expect(appoint).toBeDisabled()
 
   await app.login(BUYER)
   await app.open('pages/my/myParticipation')
   await app.top.getByRole('tab', { name: '业务' }).click()
-  await pick(app, '对接结果', '已中标')
+  await choose(app, button(app, '对接结果'), '已中标')
   await app.top.getByText('电机测试台架外协制造').click()
   await expect(app.top.getByText('客户名称：')).toBeVisible()
 })
@@ -103,22 +94,22 @@ test('a tender is awarded once', async ({ app, page }) => {
   await page.getByRole('dialog').filter({ hasText: '确定该公司中标吗?' }).getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(award).toHaveCount(0)
-  expect(await bodies(app, 'myApi.confirmTheBid')).toEqual([{ publishId: '6501', publishListId: '65011' }])
+  expect(await app.gateway.bodies('myApi.confirmTheBid')).toEqual([{ publishId: '6501', publishListId: '65011' }])
 })
 
 test('the bar and the panel name the result of a bid differently', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/my/myParticipation')
   await expect(app.top.locator('.bidding')).toHaveCount(1)
-  await pick(app, '投标结果', '已中标')
+  await choose(app, button(app, '投标结果'), '已中标')
   await expect(app.top.getByText('暂无数据')).toBeVisible()
   await app.top.getByLabel('筛选').click()
   await app.top.getByPlaceholder('请输入发布人所在公司').fill('澄禾')
   await app.top.getByRole('button', { name: '确定' }).click()
   await expect(app.top.locator('.van-popup')).toBeHidden()
-  await pick(app, '已中标', '全部')
+  await choose(app, button(app, '已中标'), '全部')
   await expect(app.top.locator('.bidding')).toHaveCount(1)
-  expect(await bodies(app, 'myApi.participationBidData')).toEqual([
+  expect(await app.gateway.bodies('myApi.participationBidData')).toEqual([
     {},
     { region: [], status: [], publishListStatus: 2 },
     { companyName: '澄禾', publishCompanyStatus: 2 },
@@ -142,5 +133,5 @@ test('a business card goes into the books that were ticked', async ({ app, page 
   await expect(page.getByText('操作成功')).toBeVisible()
   await app.expectPage('pages/transaction/message')
   const card = { msgId: '100102', identificationList: [1], companyId: '201' }
-  expect(await bodies(app, 'homeApi.cardAdd')).toEqual([card, card])
+  expect(await app.gateway.bodies('homeApi.cardAdd')).toEqual([card, card])
 })

@@ -132,7 +132,7 @@ test('a face that fails three times is looked at by the platform', async ({ app 
   const checks = (await app.gateway.calls('loginApi.resultPersonFace')).map(({ body }) => body.certifyId)
   expect(new Set(checks).size).toBe(4)
   // the tab bar must know it after a restart too
-  const user = await page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.userDto')!))
+  const user = await app.stored('userDto')
   expect(user.authStatus).toBe(2)
   await page.getByText('进入首页').click()
   await app.expectPage('pages/transaction/index')

@@ -117,7 +117,7 @@ test('"下一条" knows the place of a reminder that was opened by its address',
   await openTab(app, BUYER, '采购中心')
   await app.top.getByText('申请支付').first().click()
   await app.expectPage('pages/worktable/done/doneApplyPayment')
-  const queue = await app.page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.doneList')!))
+  const queue = await app.stored('doneList')
   const place = queue.findIndex(({ code }: { code: number }, index: number) => index > 1 && Number(code) === 11)
   const { id, title } = queue[place - 1]
   await app.open('pages/worktable/done/doneEditInvoiceInfo', { id, title })
@@ -144,7 +144,7 @@ test('who comes to a reminder that a colleague has dealt with meanwhile reads so
   await openTab(app, BUYER, '采购中心')
   await app.top.getByText('申请支付').first().click()
   await expect(button(app, '申请支付')).toBeEnabled()
-  const queue = await app.page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.doneList')!))
+  const queue = await app.stored('doneList')
   expect(queue[1]).toMatchObject({ code: 9, type: 'substituteOrder' })
   for (const { id } of await app.gateway.ask('orderApi.proportionInfoQuick', { query: { orderId: queue[1].id, type: 1 } })) {
     await app.gateway.ask('orderApi.quickOrderApplyPayment', { body: { id, payExpectTime: '2030-01-03' } })

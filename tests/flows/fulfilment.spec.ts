@@ -100,7 +100,7 @@ test('goods are accepted with a report, and refused with a note', async ({ app, 
   await expect(page.getByText('该验收申请已处理')).toBeVisible()
   await expect(app.top.getByLabel('拒绝说明')).toHaveValue('空载噪声超标')
 
-  const [accepted, refused, ...more] = (await app.gateway.calls('orderApi.conOrRejAccept')).map(({ body }) => body)
+  const [accepted, refused, ...more] = await app.gateway.bodies('orderApi.conOrRejAccept')
   expect(more).toEqual([])
   expect(accepted).toEqual({
     inspectedUserFullName: '李婉清和周予',

@@ -1,11 +1,7 @@
-import type { Page } from '@playwright/test'
 import { APPROVER, BUYER, NOT_CERTIFIED, expect, test, type App } from '../support/app'
 
 const NEWCOMER = '13900000077'
 const CODE = '246810'
-
-const stored = (page: Page, key: string) =>
-  page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
 
 test('logging in by SMS code: a wrong code keeps the page, the right one opens the app, and the number is remembered', async ({ app }) => {
   const { top } = app
@@ -23,7 +19,7 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await app.expectPage('pages/login/code')
   await top.getByRole('button', { name: '获取验证码' }).click()
   await expect(top.getByText('验证码已发送，可能会有延迟，请耐心等待')).toBeVisible()
-  expect((await app.gateway.calls('loginApi.getLoginCode')).map(({ body }) => body)).toEqual([{ phone: BUYER, type: 1 }])
+  expect(await app.gateway.bodies('loginApi.getLoginCode')).toEqual([{ phone: BUYER, type: 1 }])
   const cells = top.getByLabel('验证码', { exact: true })
   await cells.pressSequentially('11111')
   expect(await app.gateway.calls('loginApi.loginByMobile')).toHaveLength(0)
@@ -34,7 +30,7 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await cells.pressSequentially(CODE)
 
   await app.expectPage('pages/transaction/index')
-  expect(await stored(app.page, 'phoneList')).toEqual([{ phone: BUYER, fullName: '李婉清', status: 1 }])
+  expect(await app.stored('phoneList')).toEqual([{ phone: BUYER, fullName: '李婉清', status: 1 }])
   await app.open('pages/login/index')
   await expect(top.getByText('138****0001')).toBeVisible()
   await top.getByText('换号').click()
@@ -54,7 +50,7 @@ test('whoever goes back to give another number is not logged in with the first o
   await answered
   await app.settled()
   await app.expectPage('pages/login/index')
-  expect(await stored(app.page, 'userDto')).toBeFalsy()
+  expect(await app.stored('userDto')).toBeFalsy()
 })
 
 test('a code that is corrected while the wrong one is being checked is sent as well', async ({ app }) => {
@@ -139,7 +135,7 @@ test('a session that has expired ends on the login page, with the last number at
   await expect(app.page.getByText('登录已过期')).toBeVisible()
   await app.expectPage('pages/login/index')
   await expect(app.top.getByText('138****0001')).toBeVisible()
-  expect(await stored(app.page, 'userDto')).toBe('')
+  expect(await app.stored('userDto')).toBe('')
 })
 
 for (const [who, phone, where] of [
@@ -290,7 +286,7 @@ test('the end of a registration opens the session; without one it leads to the l
   await app.open('pages/worktable/successCommit', { type: 'register', info })
   await app.top.getByRole('button', { name: '完成' }).click()
   await app.expectPage('pages/transaction/index')
-  expect(await stored(app.page, 'phoneList')).toEqual([{ phone: BUYER, fullName: '李 & 100% #1', status: 1 }])
+  expect(await app.stored('phoneList')).toEqual([{ phone: BUYER, fullName: '李 & 100% #1', status: 1 }])
 
   await app.open('pages/worktable/successCommit', { type: 'register' })
   await app.top.getByRole('button', { name: '完成' }).click()

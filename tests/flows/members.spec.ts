@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { APPLICANT, BUYER, SELLER, button, expect, test, title } from '../support/app'
+import { APPLICANT, BUYER, SELLER, button, choose, expect, test, title } from '../support/app'
 
 async function drag(page: Page, from: Locator, to: Locator) {
   const { x, y, width, height } = (await to.boundingBox())!
@@ -100,9 +100,7 @@ test('the list of members: a refused page is asked for again, a filter starts fr
   await expect(people.nth(10)).toContainText('江临川')
 
   await app.top.getByLabel('筛选').click()
-  await page.getByPlaceholder('请选择账号角色').click()
-  await page.getByText('采购部', { exact: true }).last().click()
-  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await choose(app, page.getByPlaceholder('请选择账号角色'), '采购部')
   await page.getByRole('button', { name: '搜索' }).click()
   await expect(people).toHaveCount(4)
   const { query, body } = (await app.gateway.calls('orderApi.userManagementData')).at(-1)!

@@ -1,7 +1,6 @@
-import { BUYER, SELLER, UNDER_REVIEW, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, UNDER_REVIEW, button, choose, expect, test, type App } from '../support/app'
 
 const cards = (app: App) => app.top.locator('.note')
-const bodies = async (app: App, call: string) => (await app.gateway.calls(call)).map(({ body }) => body)
 
 test('a message is read by opening it; chosen ones are marked and deleted at once', async ({ app, page }) => {
   await app.login(BUYER)
@@ -24,7 +23,7 @@ test('a message is read by opening it; chosen ones are marked and deleted at onc
   await app.top.getByText('全部未读').click()
   await confirm.click()
   await expect(messages).toHaveText('通知5')
-  expect(await bodies(app, 'homeApi.messageDataNotRead')).toEqual([['100103', '100105']])
+  expect(await app.gateway.bodies('homeApi.messageDataNotRead')).toEqual([['100103', '100105']])
 
   // a refusal keeps the question and the choice
   await app.top.getByRole('button', { name: '批量操作' }).click()
@@ -43,17 +42,11 @@ test('a message is read by opening it; chosen ones are marked and deleted at onc
 test('filters narrow the messages, and nothing stays chosen that has left the list', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/transaction/message', { type: 0 })
-  const pick = async (filter: string, option: string) => {
-    await app.top.getByRole('button', { name: filter, exact: true }).click()
-    await app.top.getByRole('button', { name: option, exact: true }).click()
-    await app.top.getByRole('button', { name: '确认' }).click()
-    await expect(app.top.locator('.van-picker')).toBeHidden()
-  }
   await expect(cards(app)).toHaveCount(10)
   await app.top.getByRole('button', { name: '批量操作' }).click()
   await app.top.getByText('全选').click()
   await expect(app.top.getByText('已选择10')).toBeVisible()
-  await pick('全部消息', '未读消息')
+  await choose(app, button(app, '全部消息'), '未读消息')
   await expect(app.top.getByText('已选择0')).toBeVisible()
   await expect(cards(app)).toHaveCount(4)
   await app.top.getByText('全选').click()
@@ -61,13 +54,13 @@ test('filters narrow the messages, and nothing stays chosen that has left the li
   await app.expectPage('pages/transaction/components/newsDetails')
   await page.goBack()
   await expect(app.top.getByText('已选择3')).toBeVisible()
-  await pick('全部工作台', '财务中心')
+  await choose(app, button(app, '全部工作台'), '财务中心')
   await expect(cards(app)).toHaveCount(1)
   await app.top.getByRole('button', { name: '完成' }).click()
   await app.top.getByText('清除未读').click()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '通知' })).toHaveText('通知')
-  expect((await bodies(app, 'homeApi.messagePageData')).at(-1)).toEqual({
+  expect((await app.gateway.bodies('homeApi.messagePageData')).at(-1)).toEqual({
     clientId: '6',
     companyId: '201',
     userId: '1001',
@@ -111,7 +104,7 @@ test('a guest who cannot log in finds the manual, and customer service behind it
   await app.top.getByText('按浏览量').click()
   await app.top.getByText('按更新时间').click()
   await expect
-    .poll(() => bodies(app, 'homeApi.helpCenterData'))
+    .poll(() => app.gateway.bodies('homeApi.helpCenterData'))
     .toEqual(
       [
         ['', 'asc'],

@@ -42,7 +42,7 @@ test('invitations are for people who have begun their certification', async ({ a
 test('a refusal changes neither the card nor the stored invitation', async ({ app, page }) => {
   await app.login(BUYER)
   const card = await openMy(app)
-  const invitation = () => page.evaluate(() => JSON.parse(localStorage.getItem('CapacitorStorage.inviteObj') ?? 'null'))
+  const invitation = () => app.stored('inviteObj')
   await expect.poll(invitation).toMatchObject({ fullName: '李婉清', mobile: BUYER })
 
   for (const call of ['myApi.userInfo', 'myApi.companyDetail', 'myApi.invitationData']) {

@@ -16,7 +16,7 @@ test('the camera reads a QR code, and nothing else logs in to the web console', 
   await showToCamera(page, 'uuid=a&b 7#')
   await app.top.getByLabel('扫一扫').click()
   await expect(scanner).toBeHidden()
-  await expect.poll(async () => (await app.gateway.calls('homeApi.getInfoByUuid')).map(({ body }) => body)).toEqual([{ uuid: 'a&b 7#' }])
+  await expect.poll(() => app.gateway.bodies('homeApi.getInfoByUuid')).toEqual([{ uuid: 'a&b 7#' }])
 })
 
 test('an iPhone’s keyboard does not cover the field that was tapped', async ({ app, page }) => {

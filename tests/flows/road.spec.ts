@@ -1,6 +1,6 @@
 import { createWorld } from '../../gateway/seeds'
 import type { Order } from '../../gateway/world/orders'
-import { APPROVER, BUYER, SELLER, attach, button, choose, expect, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, attach, button, choose, expect, field, test, title, type App } from '../support/app'
 
 // An order from the buyer's first todo to its end. Everybody opens what waits for them, and what the phone leaves to a computer
 // is done there in a moment.
@@ -146,7 +146,7 @@ async function invoice(app: App, order: Order) {
   await expect(amounts).toHaveCount(order.goods.length)
   for (const [place, { price, ordered }] of order.goods.entries()) {
     await amounts.nth(place).fill((price * ordered + (place ? 0 : order.freight)).toFixed(2))
-    await choose(app, '税率', undefined, place)
+    await choose(app, field(app, '税率').nth(place))
   }
   await chooseAll(app)
   await button(app, '提交').click()

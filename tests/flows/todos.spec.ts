@@ -1,4 +1,4 @@
-import { BUYER, SELLER, expect, test } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, test } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -69,11 +69,13 @@ test.describe('an order', () => {
     await app.openTodo('供应商已上传合同，请核对后下订单。')
     await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome: 'slow', delay: 3000 })
     await app.top.getByRole('button', { name: '下订单' }).click()
+    // on a busy machine the message comes and goes while the next todo opens
+    const told = app.page.getByText('下单成功').waitFor()
     await app.page.goBack()
     await app.top.locator('.todo', { hasText: '供应商已重新上传合同' }).getByRole('button').click()
     await app.top.getByRole('button', { name: '驳回' }).click()
     await app.top.getByPlaceholder('请输入').fill('交期太晚')
-    await expect(app.page.getByText('下单成功')).toBeVisible()
+    await told
     await app.expectPage('pages/needDefault/orderDefault/reject')
     await expect(app.top.getByPlaceholder('请输入')).toHaveValue('交期太晚')
   })
@@ -168,11 +170,7 @@ test.describe('the inbox', () => {
   test('shows handled todos to read only, without counting them as opened', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)
-    await app.top.getByRole('button', { name: '待处理' }).click()
-    await app.top.locator('.van-picker-column').getByText('已处理').click()
-    await app.top.getByRole('button', { name: '确认', exact: true }).click()
-    // the closing picker still holds a button of this name
-    await expect(app.top.locator('.van-picker')).toBeHidden()
+    await choose(app, button(app, '待处理'), '已处理')
     await expect(app.top.getByRole('button', { name: '已处理', exact: true })).toBeVisible()
     await app.top.locator('.todo').first().click()
     await app.expectPage('pages/needDefault/needDefaultDetails')

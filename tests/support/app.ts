@@ -129,6 +129,11 @@ export class App {
     await finger.detach()
   }
 
+  /** What the app has stored on the phone under this key. */
+  stored(key: string) {
+    return this.page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
+  }
+
   async expectPage(path: string): Promise<void> {
     await expect(this.top).toHaveAttribute('data-path', path)
   }
@@ -164,6 +169,8 @@ export class App {
       const response = await this.page.request.get('/qvra-sample/calls', { params: call ? { call } : {} })
       return response.json()
     },
+    /** What the client has sent to this endpoint function, call by call. */
+    bodies: async (call: string) => (await this.gateway.calls(call)).map(({ body }) => body),
   }
 }
 
@@ -189,9 +196,9 @@ export const field = (app: App, label: string) => app.top.getByLabel(label, { ex
 /** The row of a form that says this: files and photos stand in it. */
 export const fieldRow = (app: App, text: string | RegExp) => app.top.locator('.van-field', { hasText: text })
 
-/** Takes this option of the field's picker, or the one on which the picker stands. */
-export async function choose(app: App, label: string, option?: string, place = 0): Promise<void> {
-  await field(app, label).nth(place).click()
+/** Takes this option of the picker that a field opens, or the one on which the picker stands. */
+export async function choose(app: App, label: string | Locator, option?: string): Promise<void> {
+  await (typeof label === 'string' ? field(app, label).first() : label).click()
   const picker = app.top.locator('.van-picker:visible')
   if (option) await picker.getByText(option, { exact: true }).click()
   await picker.getByRole('button', { name: '确认', exact: true }).click()
