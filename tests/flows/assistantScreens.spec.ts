@@ -1,13 +1,12 @@
-import { BUYER, expect, fieldRow, fileOf, test } from '../support/app'
+import { BUYER, button, choose, expect, field, fieldRow, fileOf, test } from '../support/app'
 
 const AREA = 'pages/enterpriseAssistant'
 
 test('a tender order takes up to ten files a list, and gives the room of a deleted one back', async ({ app }) => {
   await app.login(BUYER)
   await app.open(`${AREA}/uploadOrderInfo`)
-  await app.top.getByText('所属项目').click()
-  await app.top.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByLabel('所属项目')).not.toHaveValue('')
+  await choose(app, '所属项目')
+  await expect(field(app, '所属项目')).not.toHaveValue('')
 
   const contract = fieldRow(app, '合同附件').last()
   const pick = (...names: string[]) => contract.locator('input[type=file]').first().setInputFiles(names.map(fileOf))
@@ -36,9 +35,8 @@ test('the way to a contract decides which business files are asked for', async (
   await expect(app.top.getByText('双方开票资料')).toBeHidden()
 
   await app.top.getByLabel('项目名称').fill('旧名')
-  await app.top.getByRole('button', { name: '选择项目' }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
-  await expect(app.top.getByLabel('项目名称')).toHaveValue('项目1')
+  await choose(app, button(app, '选择项目'))
+  await expect(field(app, '项目名称')).toHaveValue('项目1')
 })
 
 for (const [path, query, shown, hidden] of [

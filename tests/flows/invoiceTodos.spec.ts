@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, SELLER, attach, button, choose, expect, fileOf, openTodo, test, title, type App } from '../support/app'
+import { APPROVER, BUYER, SELLER, attach, button, choose, expect, field, fileOf, openTodo, test, title, type App } from '../support/app'
 
 const INVOICES = 'pages/needDefault/invoiceDefault'
 
@@ -92,9 +92,8 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await choose(app, '物流公司')
     await expect(app.top.getByLabel('物流公司')).not.toHaveValue('')
     await app.top.getByLabel('物流单号').fill('YL&1#')
-    await button(app, '快速选择').click()
-    await app.page.getByRole('button', { name: '确认', exact: true }).last().click()
-    await expect(app.top.getByLabel('收票人')).toHaveValue('韩立群')
+    await choose(app, button(app, '快速选择'))
+    await expect(field(app, '收票人')).toHaveValue('韩立群')
     await button(app, '提交').click()
     await title(app, '发票已寄送成功')
   })

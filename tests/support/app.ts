@@ -190,8 +190,8 @@ export const button = (app: App, name: string | RegExp) => app.top.getByRole('bu
 /** The page in front, or the todo on it, is called this. */
 export const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
 
-/** The field with this label on the page in front, to type into or to look at. */
-export const field = (app: App, label: string) => app.top.getByLabel(label, { exact: true })
+/** The field with this label on the page in front, to type into or to look at. The sheet that it opens bears the same name. */
+export const field = (app: App, label: string) => app.top.getByLabel(label, { exact: true }).and(app.page.locator('input, textarea'))
 
 /** The row of a form that says this: files and photos stand in it. */
 export const fieldRow = (app: App, text: string | RegExp) => app.top.locator('.van-field', { hasText: text })
