@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands. `npm test -- login` runs only the browser tests whose file name fits.
+// Everything that must hold before a change lands. `npm test -- login` leaves out the browser tests of other files; CONTRIBUTING.md has quicker ways.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { installBrowser, installPackages, servePreview, start } from './prepare.mjs'
 
