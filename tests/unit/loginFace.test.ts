@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { runFaceCheck } from '@/components/certification/faceCheck'
-import { open, relaunch } from '@/platform/navigation'
+import { runFaceCheck, type FaceCheck } from '@/components/certification/faceCheck'
+import { currentPage, open, relaunch } from '@/platform/navigation'
 import { Refusal } from '@/request/refusal'
 
 const phone = vi.hoisted(() => ({ verifyFace: vi.fn(), allowed: true }))
@@ -10,6 +10,7 @@ vi.mock('@/platform/permission', () => ({ checkAndrondPermission: async () => ph
 const NOT_FINISHED = '人脸比对失败:人脸比对失败该certifyId用户未完成认证或认证进行中'
 const no = (message: string) => new Refusal('refused', 500, message)
 const silence = new Refusal('unreachable')
+const run = <Verdict>(check: FaceCheck<Verdict>, page = currentPage.value!) => runFaceCheck(page, check)
 const isFit = ({ subCode }: { subCode: number }) => subCode !== 201
 
 beforeEach(() => {
@@ -30,19 +31,26 @@ test.each([
   ['no answer to the question for a check', silence, undefined, { end: 'interrupted' }],
 ])('a face check ends with %s', async (_, certifyId, verdict, outcome) => {
   const check = { init: async () => certifyId, result: async () => verdict as { subCode: number }, passed: isFit }
-  expect(await runFaceCheck(check)).toEqual(outcome)
+  expect(await run(check)).toEqual(outcome)
   expect(phone.verifyFace).toHaveBeenCalledTimes(verdict ? 1 : 0)
 })
 
 test('without the camera the gateway is not asked', async () => {
   phone.allowed = false
   const init = vi.fn()
-  expect(await runFaceCheck({ init, result: vi.fn() })).toEqual({ end: 'noPermission' })
+  expect(await run({ init, result: vi.fn() })).toEqual({ end: 'noPermission' })
   expect(init).not.toHaveBeenCalled()
 })
 
 test('a check that ends after another page has opened tells its page to do nothing, unless somebody was logged in', async () => {
   phone.verifyFace.mockImplementation(async () => void open('pages/login/register'))
-  expect(await runFaceCheck({ init: async () => 'c-1', result: async () => no(NOT_FINISHED) })).toEqual({ end: 'interrupted' })
-  expect(await runFaceCheck({ init: async () => 'c-2', result: async () => 'session' })).toMatchObject({ end: 'passed' })
+  expect(await run({ init: async () => 'c-1', result: async () => no(NOT_FINISHED) })).toEqual({ end: 'interrupted' })
+  expect(await run({ init: async () => 'c-2', result: async () => 'session' })).toMatchObject({ end: 'passed' })
+})
+
+test('a check that starts again by itself leaves users alone who have opened another page', async () => {
+  const page = currentPage.value
+  open('pages/login/register')
+  expect(await run({ init: async () => 'c-1', result: vi.fn() }, page)).toEqual({ end: 'interrupted' })
+  expect(phone.verifyFace).not.toHaveBeenCalled()
 })

@@ -1,6 +1,7 @@
 import { loginApi } from '@/api/loginApi'
 import { orderApi } from '@/api/orderApi'
 import { faceMetaInfo, verifyFace } from '@/platform/face'
+import type { LivePage } from '@/platform/livePage'
 import { currentPage } from '@/platform/navigation'
 import { checkAndrondPermission } from '@/platform/permission'
 import type { CertifyId, Id, MetaInfo } from '@/records'
@@ -72,10 +73,10 @@ export type FaceOutcome<Verdict> =
   /** No answer came, this device has no face check, or the user has opened another page. The caller does nothing. */
   | { end: 'interrupted' }
 
-/** Leads the user through one face check: `await runFaceCheck(faceChecks.login(phone))`. */
-export async function runFaceCheck<Verdict>(check: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
-  const page = currentPage.value
+/** Leads users who look at this page through one face check: `await runFaceCheck(page.live, faceChecks.login(phone))`. */
+export async function runFaceCheck<Verdict>(page: LivePage, check: FaceCheck<Verdict>): Promise<FaceOutcome<Verdict>> {
   const stays = () => page === currentPage.value
+  if (!stays()) return { end: 'interrupted' }
   const outcome = await goThrough(check, stays)
   // callers close or replace the page, which must not hit another one. A successful check counts all the same
   return outcome.end === 'passed' || stays() ? outcome : { end: 'interrupted' }
