@@ -13,7 +13,7 @@ import { send, whenSessionEnds } from '@/request/http'
 import { connectHistory } from '@/shell/history'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { prepareScreen } from '@/shell/screens'
-import { connectEscape } from '@/shell/wayBack'
+import { connectKeys } from '@/shell/wayBack'
 import { pinia } from '@/store'
 
 // in the middle they would lie on the buttons of the question that was refused
@@ -38,7 +38,7 @@ async function start() {
   // from here on other pages can open, and use what the launch has restored
   const { prepareScreens } = await import('@/shell/allPages')
   connectHistory()
-  connectEscape()
+  connectKeys()
   void prepareScreens()
 }
 

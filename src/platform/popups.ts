@@ -84,13 +84,16 @@ export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGet
   const me: Popup = { page: inject(livePageKey, undefined) }
   const foot = inject(pageFootKey, undefined)
   const id = `popup-${++made}`
+  const element = () => document.getElementById(id)
 
   let leave = () => {}
   watch(
     () => !!isShown(),
     (shown) => {
-      if (shown) leave = enter(me, () => document.getElementById(id))
-      else leave()
+      if (shown) return void (leave = enter(me, element))
+      leave()
+      // while a sheet moves out it would still be found by the name of its field
+      element()?.removeAttribute('aria-label')
     },
     { immediate: true },
   )
@@ -101,6 +104,6 @@ export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGet
     id,
     teleport: foot?.value?.parentElement ?? undefined,
     inert: covered.value || undefined,
-    ...named(toValue(name)),
+    ...named(isShown() ? toValue(name) : undefined),
   }))
 }

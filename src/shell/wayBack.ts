@@ -14,8 +14,10 @@ export async function wayBack(): ReturnType<typeof goBack> {
 }
 
 /** Escape does the same. */
-export function connectEscape(): void {
+export function connectKeys(): void {
   const onKey = (event: KeyboardEvent) => {
+    // a second Enter would say yes to a question that has just opened; its buttons take the key
+    if (event.key === 'Enter' && event.target instanceof Element && event.target.matches('.van-dialog')) event.stopPropagation()
     // an input method closes its suggestions by this key
     if (event.key !== 'Escape' || event.isComposing) return
     // a dialog would answer a second time, and an Android phone go back once more

@@ -85,3 +85,15 @@ test('no popup shuts a page for good, wherever the user goes meanwhile', async (
   await app.open('pages/my/info')
   await expect(shut).toHaveCount(0)
 })
+
+test('a second Enter doesn’t answer the question that the first one has opened', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/my/info')
+  await app.top.getByRole('button', { name: '退出登录' }).press('Enter')
+  const question = page.getByRole('dialog', { name: '确定退出登录吗？' })
+  await expect(question).toBeFocused()
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Tab')
+  await expect(question.getByRole('button', { name: '取消' })).toBeFocused()
+  await app.expectPage('pages/my/info')
+})
