@@ -208,8 +208,10 @@ export function answerFaultAppeal(
   }
   talk(fault, 'buyer', revokes ? 7 : fault.wish === 1 ? 1 : 2, said)
   if (fault.rows.every((row) => row.appealed <= 0)) finishTodos(world, fault.id, TODO.answerAcceptanceAppeal)
-  if (revokes) goOn(world, order)
-  else give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
+  if (revokes) {
+    tell(world, order, 'seller', `订单 ${order.code} 的验收异常已撤销`)
+    goOn(world, order)
+  } else give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
 }
 
 /** The seller does what the buyer wants, which is done on the next page. */
@@ -249,7 +251,10 @@ export function settleFault(world: World, order: Order, fault: AcceptanceFault, 
 export function judgeSettlement(world: World, order: Order, fault: AcceptanceFault, agrees: boolean, said: Said): void {
   if (!agrees && !said.files.length) throw refuse('请上传相关文件')
   if (!finishTodos(world, fault.id, TODO.confirmSettlement).length) throw refuse('该待办已处理')
-  if (agrees) return goOn(world, order)
+  if (agrees) {
+    tell(world, order, 'seller', `订单 ${order.code} 验收异常的处理方式已确认`)
+    return goOn(world, order)
+  }
   talk(fault, 'buyer', 2, said)
   give(world, TODO.proveSettlement, order, { said, fault })
 }

@@ -294,8 +294,10 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
     goods.received += num
   }
   if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
-  if (revokes) goOn(world, order)
-  else give(world, TODO.answerReceiptFaultAgain, order, note)
+  if (revokes) {
+    tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
+    goOn(world, order)
+  } else give(world, TODO.answerReceiptFaultAgain, order, note)
 }
 
 export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo[]): void {

@@ -41,7 +41,9 @@ export default {
     },
 
     confirmContract56({ world, body }) {
-      if (!finishTodos(world, String(body.orderId), TODO.confirmContract).length) throw refuse('该合同已处理')
+      const order = byId(world.orders, body.orderId, '订单')
+      if (!finishTodos(world, order.id, TODO.confirmContract).length) throw refuse('该合同已处理')
+      tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已确认订单 ${order.code} 的合同`)
       return null
     },
     needRejectOrder56({ world, body }) {
