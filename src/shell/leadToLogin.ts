@@ -11,7 +11,7 @@ const LEAVE_AFTER = 2000
  * stays under it, see `enterApp`.
  */
 export async function leadToLogin(message: string): Promise<void> {
-  showToast({ message, duration: LEAVE_AFTER, forbidClick: true })
+  showToast({ message: message || '登录已过期，请重新登录', duration: LEAVE_AFTER, forbidClick: true })
   await new Promise((resolve) => setTimeout(resolve, LEAVE_AFTER))
   if (useLoginStore().isLoggedIn) return
   if (livePages.some(holdsTyped)) open('pages/login/index')

@@ -18,6 +18,15 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
   await page.getByRole('button', { name: '取消登录' }).click()
   expect(await app.gateway.calls('homeApi.confirmOrCancelLogin')).toEqual([])
 
+  // the gateway doesn't always say why not
+  await app.gateway.next({ call: 'homeApi.getInfoByUuid', outcome: 'emptyRecord' })
+  await scan()
+  await expect(page.getByText('无法识别的二维码')).toBeVisible()
+  await app.gateway.next({ call: 'homeApi.confirmOrCancelLogin', outcome: 'emptyRecord' })
+  await scan()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(page.getByText('登录失败')).toBeVisible()
+
   await scan()
   await page.getByRole('button', { name: '立即登录' }).click()
   await expect(page.getByText('确认成功')).toBeVisible()
