@@ -19,8 +19,8 @@ purifier.addHook('afterSanitizeAttributes', (element) => {
     for (const name of [...style]) if (!STYLES.test(name) || /url\(/i.test(style.getPropertyValue(name))) style.removeProperty(name)
   }
   if (element.tagName === 'A') {
-    // the phone would open an address of the app itself in place of the app, and with its rights
-    const isOwn = (element as HTMLAnchorElement).origin === location.origin
+    // a phone opens an address of the app's own host in place of the app, whatever its port
+    const isOwn = (element as HTMLAnchorElement).hostname === location.hostname
     if (isOwn || !/^https:\/\//i.test(element.getAttribute('href') ?? '')) element.removeAttribute('href')
     element.setAttribute('target', '_blank')
     element.setAttribute('rel', 'noopener noreferrer')

@@ -59,12 +59,13 @@ describe('safeHtml', () => {
     const ways = [
       'https://localhost/hybrid/html/index.html',
       'HTTPS://LOCALHOST:443/',
+      'https://localhost:8443/',
       'https://local&#10;host/',
       'https://localhost.example/',
     ]
     const links = [...parse(ways.map((way) => `<a href="${way}">a</a>`).join('')).children]
     jsdom.reconfigure({ url: before })
-    expect(links.map((link) => link.getAttribute('href'))).toEqual([null, null, null, 'https://localhost.example/'])
+    expect(links.map((link) => link.getAttribute('href'))).toEqual([null, null, null, null, 'https://localhost.example/'])
   })
 
   it('hands the calls that a page answers on as text; others keep their look, and nothing to tap, nor do addresses beside them', () => {
