@@ -52,12 +52,21 @@ export function clearOpenedFiles(): void {
 
 async function clearFolders(): Promise<void> {
   const opened = { path: OPENED, directory: Directory.Cache, recursive: true }
-  const photos = { path: 'Pictures', directory: Directory.External, recursive: true }
   const notThere = () => {}
   await Filesystem.rmdir(opened).catch(notThere)
-  // Android leaves what its camera has taken for a form, such as identity cards
-  if (Capacitor.getPlatform() === 'android') await Filesystem.rmdir(photos).catch(notThere)
+  if (Capacitor.getPlatform() === 'android') {
+    // what its camera has taken for a form, such as identity cards
+    await Filesystem.rmdir({ path: 'Pictures', directory: Directory.External, recursive: true }).catch(notThere)
+    await clearCopies().catch((error: unknown) => console.warn('could not clear the cache', error))
+  }
   await Filesystem.mkdir(opened).catch((error: unknown) => console.warn('no folder for opened files', error))
+}
+
+/** On Android the plugin for the album leaves a copy of each saved picture in the cache. */
+async function clearCopies(): Promise<void> {
+  const directory = Directory.Cache
+  const { files } = await Filesystem.readdir({ path: '', directory })
+  for (const { name, type } of files) if (type === 'file' && name.startsWith('tmp')) await Filesystem.deleteFile({ path: name, directory })
 }
 
 /** Shows a stored file: a picture in the app, any other file in the system's viewer. */

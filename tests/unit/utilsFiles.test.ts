@@ -29,6 +29,11 @@ vi.mock('@capacitor/filesystem', () => {
         disk.set(uri, disk.get(uriOf(directory!, from!))!)
         return { uri }
       },
+      readdir: async ({ directory, path }: Record<string, string>) => {
+        const folder = uriOf(directory!, path!)
+        const names = [...disk.keys()].filter((uri) => uri.startsWith(folder)).map((uri) => uri.slice(folder.length))
+        return { files: names.map((name) => ({ name, type: disk.get(folder + name) === 'a folder' ? 'directory' : 'file' })) }
+      },
       deleteFile: async ({ directory, path }: Record<string, string>) => void disk.delete(uriOf(directory!, path!)),
     },
   }
@@ -63,10 +68,11 @@ it('opens a document on a phone with its type, and leaves no half of it behind',
   ])
 })
 
-it('keeps nothing that was only opened, nor photos for forms, when the session ends; a file opened just then waits', async () => {
+it('keeps nothing that was only opened, nor photos for forms, nor second copies of saved ones, when the session ends; a file opened just then waits', async () => {
   await viewFile('https://oss.example.com/a.pdf', 'pdf')
   const saved = await downloadFile('https://oss.example.com/b.pdf')
   disk.set('file:///EXTERNAL/Pictures/JPEG_1.jpg', 'an identity card')
+  disk.set('file:///CACHE/tmp123.jpg', 'a page of a contract')
   clearOpenedFiles()
   await viewFile('https://oss.example.com/c.pdf', 'pdf')
   expect([...disk.keys()]).toEqual([saved?.uri, 'file:///CACHE/opened', vi.mocked(FileOpener.open).mock.calls[1]![0].filePath])
