@@ -5,6 +5,7 @@ import { sampleGateway } from './gateway/vitePlugin.ts'
 import phone from './capacitor.config.json' with { type: 'json' }
 import { pagePolicies } from './scripts/pagePolicies.ts'
 
+const { version, versionCode } = phone.app
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
@@ -12,8 +13,13 @@ export default defineConfig({
   cacheDir: `node_modules/.vite/${port}`,
   plugins: [vue(), sampleGateway(), pagePolicies()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  // neither we nor Vant write components in the older style, which is left out
-  define: { __APP__: JSON.stringify({ version: phone.app.version, versionCode: phone.app.versionCode }), __VUE_OPTIONS_API__: 'false' },
+  define: {
+    __APP__: JSON.stringify({ version, versionCode }),
+    // for index.html, where scripts/phone.mjs reads it
+    'import.meta.env.VERSION': JSON.stringify(`${version} (${versionCode})`),
+    // neither we nor Vant write components in the older style, which is left out
+    __VUE_OPTIONS_API__: 'false',
+  },
   server: { port, strictPort: true },
   preview: { port, strictPort: true },
   // found only when its page opens, which would then load the app anew
