@@ -13,6 +13,18 @@ function setAttributes(xml, element, attributes) {
   )
 }
 
+/** From Android 11 on an app finds only those others that it says it looks for. */
+const CAMERA = `
+        <intent>
+            <action android:name="android.media.action.IMAGE_CAPTURE" />
+        </intent>`
+
+function lookForCamera(xml) {
+  if (xml.includes('IMAGE_CAPTURE')) return xml
+  if (xml.includes('<queries>')) return xml.replace('<queries>', `$&${CAMERA}`)
+  return xml.replace('</manifest>', `    <queries>${CAMERA}\n    </queries>\n</manifest>`)
+}
+
 /** No backup carries the user's data to another phone, and nothing travels in the open. */
 export function androidManifest(xml, { orientation, android }) {
   const named = setAttributes(xml, 'manifest', { 'xmlns:tools': 'http://schemas.android.com/tools' })
@@ -24,21 +36,24 @@ export function androidManifest(xml, { orientation, android }) {
     'android:requestLegacyExternalStorage': 'true',
   })
   // up to Android 10 another app could lay its own login over an activity that shares its name of a task
-  const own = setAttributes(safe, 'activity', { 'android:screenOrientation': orientation, 'android:taskAffinity': '' })
-  const missing = Object.entries(android.permissions)
-    .filter(([name]) => !own.includes(`"android.permission.${name}"`))
-    .map(([name, limits]) => {
-      const attributes = Object.entries({ 'android:name': `android.permission.${name}`, ...limits })
-      return `    <uses-permission ${attributes.map(([key, value]) => `${key}="${value}"`).join(' ')} />\n`
-    })
-  return own.replace('</manifest>', `${missing.join('')}</manifest>`)
+  const own = setAttributes(safe, 'activity(?=[^>]*MainActivity")', {
+    'android:screenOrientation': orientation,
+    'android:taskAffinity': '',
+  })
+  return Object.entries(android.permissions).reduce(setPermission, lookForCamera(own))
+}
+
+function setPermission(xml, [name, limits]) {
+  const attributes = Object.entries({ 'android:name': `android.permission.${name}`, ...limits })
+  const written = `<uses-permission ${attributes.map(([key, value]) => `${key}="${value}"`).join(' ')} />`
+  const known = new RegExp(`<uses-permission [^>]*"android\\.permission\\.${name}"[^>]*>`)
+  return known.test(xml) ? xml.replace(known, written) : xml.replace('</manifest>', `    ${written}\n</manifest>`)
 }
 
 const DOMAINS = ['root', 'file', 'database', 'sharedpref', 'external']
 const nothing = DOMAINS.map((domain) => `    <exclude domain="${domain}" path="." />\n`).join('')
 
-/** Newer Android versions ask here before they hand data on to another phone. */
-export const extractionRules = () => `<?xml version="1.0" encoding="utf-8"?>
+const NOTHING_LEAVES = `<?xml version="1.0" encoding="utf-8"?>
 <data-extraction-rules>
   <cloud-backup>
 ${nothing}  </cloud-backup>
@@ -47,26 +62,56 @@ ${nothing}  </device-transfer>
 </data-extraction-rules>
 `
 
+/** Newer Android versions ask here before they hand data on to another phone. */
+export const extractionRules = (xml) => xml || NOTHING_LEAVES
+
+/** What names the ground of each theme: behind the pages, the time and the battery, and behind the launch picture. */
+const GROUNDS = { 'AppTheme.NoActionBar': 'android:windowBackground', 'AppTheme.NoActionBarLaunch': 'windowSplashScreenBackground' }
+
+/** The app is light, also on a phone in dark mode. */
+export const androidStyles = (xml) =>
+  Object.entries(GROUNDS).reduce(
+    (text, [style, ground]) =>
+      text.replace(new RegExp(`<style name="${style}"[^>]*>[^]*?</style>`), (all) =>
+        all.includes(`"${ground}"`) ? all : all.replace('>', `>\n        <item name="${ground}">@android:color/white</item>`),
+      ),
+    xml.replace('Theme.AppCompat.DayNight.NoActionBar', 'Theme.AppCompat.Light.NoActionBar'),
+  )
+
 export const buildGradle = (text, { version, versionCode }) =>
   text.replace(/versionCode .+/, `versionCode ${versionCode}`).replace(/versionName .+/, `versionName "${version}"`)
 
 export const androidStrings = (xml, { name }) => xml.replace(/(name="(?:app_name|title_activity_main)">)[^<]*/g, `$1${name}`)
 
-/** A value of a property list: true, a text, or a list of texts. */
-function plistValue(value) {
-  if (value === true) return '<true/>'
-  if (!Array.isArray(value)) return `<string>${value}</string>`
-  return `<array>\n\t\t${value.map(plistValue).join('\n\t\t')}\n\t</array>`
+/** A value of a property list: true or false, a text, a list, or a record. */
+function plistValue(value, indent = '\t') {
+  if (typeof value === 'boolean') return `<${value}/>`
+  if (typeof value === 'string') return `<string>${value}</string>`
+  const inner = `${indent}\t`
+  const isList = Array.isArray(value)
+  const parts = isList
+    ? value.map((part) => plistValue(part, inner))
+    : Object.entries(value).flatMap(([key, part]) => [`<key>${key}</key>`, plistValue(part, inner)])
+  const tag = isList ? 'array' : 'dict'
+  return `<${tag}>\n${parts.map((part) => `${inner}${part}\n`).join('')}${indent}</${tag}>`
 }
 
-/** Sets entries of a property list. */
+const PROPERTY_LIST = `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict/>
+</plist>
+`
+
+/** Sets entries of a property list, which may not be there yet. An entry that holds a list of records can only be added. */
 function setEntries(plist, entries) {
+  const opened = (plist || PROPERTY_LIST).replace(/<dict\/>(?=\s*<\/plist>)/, '<dict>\n</dict>')
   return Object.entries(entries).reduce((text, [key, value]) => {
-    const known = new RegExp(`(<key>${key}</key>\\s*)(?:<string>[^<]*</string>|<array>[^]*?</array>|<(?:true|false)/>)`)
+    const known = new RegExp(`(<key>${key}</key>\\s*)(?:<string>[^<]*</string>|<array>[^]*?</array>|<(?:true|false|array)/>)`)
     return known.test(text)
       ? text.replace(known, `$1${plistValue(value)}`)
       : text.replace(/<\/dict>\s*<\/plist>\s*$/, `\t<key>${key}</key>\n\t${plistValue(value)}\n</dict>\n</plist>\n`)
-  }, plist)
+  }, opened)
 }
 
 /** A film may turn the screen, so that a phone has to know both ways; the app itself keeps to its own. */
@@ -80,7 +125,9 @@ export const infoPlist = (text, { name, ios }) =>
     // the user finds saved files among those of the phone
     UIFileSharingEnabled: true,
     LSSupportsOpeningDocumentsInPlace: true,
-    ...ios.permissions,
+    // the app is light, also on a phone in dark mode
+    UIUserInterfaceStyle: 'Light',
+    ...ios.info,
   })
 
 const ENTITLEMENTS = 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;'
@@ -103,40 +150,37 @@ function nameResource(project, { name, file, place }) {
     .replace(/isa = PBXResourcesBuildPhase;[^]*?files = \(\n/, `$&\t\t\t\t${place} /* ${name} in Resources */,\n`)
 }
 
-export function xcodeProject(text, { version, versionCode, push }) {
-  const numbered = nameResource(text, PRIVACY)
+export function xcodeProject(text, { version, versionCode, ios, entitled }) {
+  const project = nameResource(text, PRIVACY)
     .replace(/MARKETING_VERSION = .+;/g, `MARKETING_VERSION = ${version};`)
     .replace(/CURRENT_PROJECT_VERSION = .+;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`)
-    .replace(new RegExp(`\\s*${ENTITLEMENTS}`, 'g'), '')
-  return push ? numbered.replace(/(\n\s*)(MARKETING_VERSION)/g, `$1${ENTITLEMENTS}$1$2`) : numbered
+    .replace(/TARGETED_DEVICE_FAMILY = .+;/g, `TARGETED_DEVICE_FAMILY = "${ios.devices}";`)
+  if (!entitled) return project.replace(new RegExp(`\\s*${ENTITLEMENTS}`, 'g'), '')
+  return project.includes('CODE_SIGN_ENTITLEMENTS') ? project : project.replace(/(\n\s*)(MARKETING_VERSION)/g, `$1${ENTITLEMENTS}$1$2`)
 }
 
-const propertyList = (entries) => `<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-${entries}</dict>
-</plist>
-`
-
-export const entitlements = () => propertyList('\t<key>aps-environment</key>\n\t<string>development</string>\n')
+/** What was added in Xcode stays. */
+export function entitlements(text, { push }) {
+  if (!push) return text.replace(/\s*<key>aps-environment<\/key>\s*<string>[^<]*<\/string>/, '')
+  return text.includes('aps-environment') ? text : setEntries(text, { 'aps-environment': 'development' })
+}
 
 /** Why the plugins for settings and for files call what Apple wants a reason for. */
 const REASONS = { UserDefaults: 'CA92.1', FileTimestamp: 'C617.1' }
+const CALLS = 'NSPrivacyAccessedAPITypes'
 
-export const privacyInfo = () => {
-  const calls = Object.entries(REASONS).map(
-    ([subject, reason]) => `		<dict>
-			<key>NSPrivacyAccessedAPIType</key>
-			<string>NSPrivacyAccessedAPICategory${subject}</string>
-			<key>NSPrivacyAccessedAPITypeReasons</key>
-			<array>
-				<string>${reason}</string>
-			</array>
-		</dict>
-`,
-  )
-  return propertyList(`\t<key>NSPrivacyAccessedAPITypes</key>\n\t<array>\n${calls.join('')}\t</array>\n`)
+/** Adds the reasons that are missing. What was added in Xcode stays. */
+export function privacyInfo(text) {
+  const missing = Object.entries(REASONS)
+    .map(([subject, reason]) => ({
+      NSPrivacyAccessedAPIType: `NSPrivacyAccessedAPICategory${subject}`,
+      NSPrivacyAccessedAPITypeReasons: [reason],
+    }))
+    .filter((call) => !text.includes(call.NSPrivacyAccessedAPIType))
+  if (!missing.length) return text
+  const list = new RegExp(`<key>${CALLS}</key>\\s*<array>`)
+  if (!list.test(text)) return setEntries(text, { [CALLS]: missing })
+  return text.replace(list, `$&${missing.map((call) => `\n\t\t${plistValue(call, '\t\t')}`).join('')}`)
 }
 
 const REGISTRATION = `
@@ -151,7 +195,7 @@ const REGISTRATION = `
 
 /** Hands on what Apple says about the registration for push messages. */
 export const appDelegate = (text, { push }) =>
-  !push || text.includes('didRegisterForRemoteNotifications') ? text : text.replace(/\}\s*$/, `${REGISTRATION}}\n`)
+  !push || text.includes('didRegisterForRemoteNotifications') ? text : text.replace(/class AppDelegate.*\{\n/, `$&${REGISTRATION}`)
 
 const SCREEN = `
 /// The screen of the app. Every frame in it has the same way to the native side, also the one in which the chat's vendor

@@ -16,13 +16,17 @@ function stop(reason) {
   process.exit(1)
 }
 
-function edit(path, change) {
-  const former = existsSync(path) ? readFileSync(path, 'utf8') : ''
-  const text = change(former, facts)
-  if (text === former) return
+const read = (path) => (existsSync(path) ? readFileSync(path, 'utf8') : '')
+
+/** Changes a file of the project where that is needed, and gives its text. */
+function edit(path, change, more = {}) {
+  const former = read(path)
+  const text = change(former, { ...facts, ...more })
+  if (text === former) return text
   mkdirSync(dirname(path), { recursive: true })
   writeFileSync(path, text)
   console.log(`  ${path}`)
+  return text
 }
 
 const ANDROID = 'android/app/src/main'
@@ -35,20 +39,22 @@ const systems = {
       edit(`${ANDROID}/AndroidManifest.xml`, files.androidManifest)
       edit(`${ANDROID}/res/xml/data_extraction_rules.xml`, files.extractionRules)
       edit(`${ANDROID}/res/values/strings.xml`, files.androidStrings)
+      edit(`${ANDROID}/res/values/styles.xml`, files.androidStyles)
       edit('android/app/build.gradle', files.buildGradle)
       if (push) copyFileSync(GOOGLE_SERVICES, `android/app/${GOOGLE_SERVICES}`)
-      else rmSync(`android/app/${GOOGLE_SERVICES}`, { force: true })
+      // only the copy goes: without the other one this may be the only one that the owner has
+      else if (existsSync(GOOGLE_SERVICES)) rmSync(`android/app/${GOOGLE_SERVICES}`, { force: true })
     },
   },
   ios: {
     edit() {
       edit(`${IOS}/Info.plist`, files.infoPlist)
-      edit('ios/App/App.xcodeproj/project.pbxproj', files.xcodeProject)
+      const entitled = edit(`${IOS}/App.entitlements`, files.entitlements).includes('<key>')
+      edit('ios/App/App.xcodeproj/project.pbxproj', files.xcodeProject, { entitled })
       edit(`${IOS}/PrivacyInfo.xcprivacy`, files.privacyInfo)
       edit(`${IOS}/AppDelegate.swift`, files.appDelegate)
       edit(`${IOS}/SceneDelegate.swift`, files.sceneDelegate)
       edit(`${IOS}/Base.lproj/Main.storyboard`, files.storyboard)
-      if (push) edit(`${IOS}/App.entitlements`, files.entitlements)
     },
   },
 }
@@ -68,12 +74,18 @@ const cap = (...words) => must(run('npm', ['run', '--silent', 'cap', '--', ...wo
 
 installPackages()
 if (!options.includes('--built')) must(run('npm', ['run', 'build']))
+else {
+  // an older version would ask for its update for ever, and one for another gateway would reach nobody
+  const page = read('dist/index.html')
+  const isOurs = page.includes(`content="${app.version} (${app.versionCode})"`) && page.includes(`${settings.VITE_GATEWAY};`)
+  if (!isOurs) stop('The build in dist is of another version, or for another gateway. Leave out "--built" to make a new one.')
+}
 if (!existsSync(system)) cap('add', system)
 
 // the icon of the browser version, large enough for every picture; what lies beside the project tells whether it has changed
 const logo = readFileSync('public/icon.svg', 'utf8').replace('<svg ', '<svg width="1024" height="1024" ')
 const pictures = `${system}/pictures`
-if (!existsSync(`${pictures}/logo.svg`) || readFileSync(`${pictures}/logo.svg`, 'utf8') !== logo) {
+if (read(`${pictures}/logo.svg`) !== logo) {
   mkdirSync(pictures, { recursive: true })
   writeFileSync(`${pictures}/logo.svg`, logo)
   const colours = { icon: '#2780fc', splash: '#ffffff' }

@@ -7,6 +7,14 @@ import { beforeAll, describe, expect, it } from 'vitest'
 const PLACE = 'test-results/phone'
 const GATEWAY = 'https://gateway.test'
 const read = (path: string) => readFileSync(`${PLACE}/${path}`, 'utf8')
+/** Changes a file as its owner does, in Android Studio or Xcode. */
+const edit = (path: string, from: string | RegExp, to: string) => writeFileSync(`${PLACE}/${path}`, read(path).replace(from, to))
+
+/** Stands in for the app. As in a real build, its head says what has been built. */
+const PAGE = `<!doctype html><html><head>
+<meta http-equiv="Content-Security-Policy" content="connect-src 'self' ${GATEWAY}; object-src 'none'" />
+<meta name="version" content="1.1.3 (113)" />
+</head><body></body></html>`
 
 /** Runs the program in a project like this one, with a page in place of the whole app. */
 function makePhone(system: string, settings: Record<string, string> = {}): Promise<{ code: number | null; said: string }> {
@@ -26,7 +34,7 @@ beforeAll(() => {
     cpSync(name, `${PLACE}/${name}`, { recursive: true })
   }
   symlinkSync(resolve('node_modules'), `${PLACE}/node_modules`)
-  writeFileSync(`${PLACE}/dist/index.html`, '<!doctype html><html><head></head><body></body></html>')
+  writeFileSync(`${PLACE}/dist/index.html`, PAGE)
 })
 
 /** Width and height stand at a fixed place in a PNG. */
@@ -40,6 +48,18 @@ describe('the projects for phones', () => {
     const { code, said } = await makePhone('android', { VITE_GATEWAY: '' })
     expect(code).toBe(1)
     expect(said).toContain('VITE_GATEWAY=https://')
+  })
+
+  it.each([
+    ['another version', '(113)', '(112)'],
+    ['another gateway', GATEWAY, 'https:'],
+  ])('take no build of %s', async (_, ours, other) => {
+    edit('dist/index.html', ours, other)
+    const { code, said } = await makePhone('android', { VITE_GATEWAY: GATEWAY })
+    writeFileSync(`${PLACE}/dist/index.html`, PAGE)
+    expect(code).toBe(1)
+    expect(said).toContain('Leave out "--built"')
+    expect(existsSync(`${PLACE}/android`)).toBe(false)
   })
 
   it('Android: this version, its permissions and pictures, and no way out for the data', { timeout: 300_000 }, async () => {
@@ -61,11 +81,20 @@ describe('the projects for phones', () => {
       expect(manifest).toContain(part)
     }
     expect(manifest.match(/exported="true"/g)).toHaveLength(1)
+    // without it, Android finds no camera for a photo
+    expect(manifest).toMatch(/<queries>\s*<intent>\s*<action android:name="android.media.action.IMAGE_CAPTURE" \/>/)
+    const styles = read('android/app/src/main/res/values/styles.xml')
+    expect(styles).toMatch(
+      /"AppTheme.NoActionBar" parent="Theme.AppCompat.Light.NoActionBar">\s*<item name="android:windowBackground">@android:color\/white</,
+    )
+    expect(styles).toMatch(/"AppTheme.NoActionBarLaunch"[^>]*>\s*<item name="windowSplashScreenBackground">@android:color\/white</)
     expect(read('android/app/src/main/res/xml/data_extraction_rules.xml')).toMatch(/<device-transfer>\s*<exclude domain="root"/)
     expect(read('android/app/build.gradle')).toMatch(/versionCode 113\s+versionName "1\.1\.3"/)
     expect(sizeOf('android/app/src/main/res/mipmap-xxxhdpi/ic_launcher.png')).toEqual([192, 192])
 
-    // without push messages, nothing of them stays behind
+    // without push messages, nothing of them stays behind; a permission is as the settings say
+    edit('android/app/src/main/AndroidManifest.xml', ' android:maxSdkVersion="29"', '')
+    await makePhone('android', { VITE_GATEWAY: GATEWAY })
     const again = await makePhone('android', { VITE_GATEWAY: GATEWAY })
     expect(existsSync(`${PLACE}/android/app/google-services.json`)).toBe(false)
     expect(again.said).not.toMatch(/^ {2}android\//m)
@@ -83,8 +112,13 @@ describe('the projects for phones', () => {
     expect(plist).toMatch(/<key>UIFileSharingEnabled<\/key>\s*<true\/>/)
     expect(sizeOf('ios/App/App/Assets.xcassets/AppIcon.appiconset/AppIcon-512@2x.png')).toEqual([1024, 1024])
 
+    // what the App Store asks
+    expect(plist).toMatch(/<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/)
+    expect(read(project).match(/TARGETED_DEVICE_FAMILY = "1";/g)).toHaveLength(2)
+
     await makePhone('ios', { VITE_GATEWAY: GATEWAY, VITE_PUSH: 'true' })
-    await makePhone('ios', { VITE_GATEWAY: GATEWAY, VITE_PUSH: 'true' })
+    const again = await makePhone('ios', { VITE_GATEWAY: GATEWAY, VITE_PUSH: 'true' })
+    expect(again.said).not.toMatch(/^ {2}ios\//m)
     expect(read('ios/App/App/Info.plist')).toBe(plist)
     expect(read(project).match(/CODE_SIGN_ENTITLEMENTS/g)).toHaveLength(2)
     expect(read('ios/App/App/AppDelegate.swift').match(/didRegisterForRemoteNotificationsWithDeviceToken/g)).toHaveLength(1)
@@ -92,6 +126,28 @@ describe('the projects for phones', () => {
     // Apple asks why the app reads settings and the dates of files. Four places of the project name that file
     expect(read('ios/App/App/PrivacyInfo.xcprivacy')).toMatch(/CategoryUserDefaults[^]*CA92\.1[^]*CategoryFileTimestamp[^]*C617\.1/)
     expect(read(project).match(/^.*[0-9A-F]{24} \/\* PrivacyInfo\.xcprivacy.*$/gm)).toHaveLength(4)
+  })
+
+  it('iOS: what was added in Xcode stays', { timeout: 300_000 }, async () => {
+    const [entitlements, privacy, project] = ['App/App.entitlements', 'App/PrivacyInfo.xcprivacy', 'App.xcodeproj/project.pbxproj'].map(
+      (name) => `ios/App/${name}`,
+    ) as [string, string, string]
+    edit(entitlements, '</dict>', '\t<key>com.apple.developer.associated-domains</key>\n\t<array/>\n</dict>')
+    edit(privacy, /<dict>\s*<key>NSPrivacyAccessedAPIType<\/key>\s*<string>\w+UserDefaults[^]*?<\/dict>/, '<dict>DiskSpace</dict>')
+    edit(privacy, /<\/dict>\s*<\/plist>/, '\t<key>NSPrivacyTracking</key>\n\t<false/>\n$&')
+
+    await makePhone('ios', { VITE_GATEWAY: GATEWAY })
+    expect(read(entitlements)).toContain('associated-domains')
+    expect(read(entitlements)).not.toContain('aps-environment')
+    expect(read(project).match(/CODE_SIGN_ENTITLEMENTS/g)).toHaveLength(2)
+    expect(read(privacy)).toMatch(
+      /<array>\s*<dict>[^]*CategoryUserDefaults[^]*CA92\.1[^]*<dict>DiskSpace<\/dict>[^]*FileTimestamp[^]*NSPrivacyTracking/,
+    )
+    expect(read(privacy).match(/FileTimestamp/g)).toHaveLength(1)
+
+    edit(entitlements, /<dict>[^]*<\/dict>/, '<dict/>')
+    await makePhone('ios', { VITE_GATEWAY: GATEWAY })
+    expect(read(project)).not.toContain('CODE_SIGN_ENTITLEMENTS')
   })
 
   it('iOS: no frame but the app itself reaches the native side', () => {
