@@ -8,7 +8,7 @@ import { now } from '../world/dates'
 import { PROJECT_STATUS, type Acceptance, type Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, waitingTodo, type Todo } from '../world/todos'
+import { finishTodos, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { makeUp, type Sending } from './delivery'
 import { tell } from './messages'
@@ -82,18 +82,20 @@ export function decideAcceptance(
 ): void {
   if (acceptance.status !== 1) throw refuse('该验收申请已处理')
   acceptance.inspectorName = inspectorName
-  finishTodos(world, order.id, PAPERS[FINAL].judge)
   const passes = refuseNote === undefined
   if (passes) {
     finishTodos(world, order.id, TODO.acceptGoods)
-    for (const goods of order.goods) goods.accepted = goods.received
+    for (const goods of order.goods) goods.accepted += uncheckedOf(world, order, goods)
   }
   conclude(world, order, FINAL, passes, { ...said, text: refuseNote ?? '' }, inspectedTime)
 }
 
 function conclude(world: World, order: Order, stage: AcceptanceType, passes: boolean, said: Said, inspectedTime = now()): void {
   note(world, order, { ...said, stage, by: 'buyer', result: passes ? 1 : 2 })
+  finishTodos(world, order.id, ...Object.values(PAPERS[stage]))
   if (stage === FINAL) {
+    // an accepted order needs no papers any more, also none of the stage before
+    if (passes) finishTodos(world, order.id, ...Object.values(PAPERS[2]), TODO.answerForAcceptancePapers)
     const { personId: inspectorId, text: refuseNote } = said
     Object.assign(waitingAcceptance(order) ?? {}, {
       status: passes ? 2 : 3,
@@ -277,7 +279,10 @@ interface Subject {
 /** Somebody has to take the next step, once. */
 function give(world: World, code: number, order: Order, { fault, stage, said }: Subject = {}): Todo {
   const businessId = fault?.id ?? order.id
-  const waiting = waitingTodo(world, businessId, code)
+  // papers of both stages can have failed
+  const waiting = world.todos.find(
+    (todo) => !todo.doneTime && todo.businessId === businessId && todo.code === code && todo.queryInfo.stage === stage,
+  )
   if (waiting) return waiting
   return giveStep(world, code, order, {
     businessId,

@@ -186,9 +186,13 @@ export function receive(world: World, order: Order, note: ShipmentNote, chosen: 
     if (needsNoCheck) goods.accepted += num
   }
   closeReceipt(world, order, note)
-  if (!needsNoCheck && !waitingTodo(world, order.id, TODO.acceptGoods)) giveStep(world, TODO.acceptGoods, order)
+  if (!needsNoCheck) askToAccept(world, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已确认收货：订单 ${order.code}，发运单 ${note.code}`)
   goOn(world, order)
+}
+
+function askToAccept(world: World, order: Order): void {
+  if (!waitingTodo(world, order.id, TODO.acceptGoods)) giveStep(world, TODO.acceptGoods, order)
 }
 
 /** All of a parcel or a truck load has come. Only goods of a project are checked besides. */
@@ -294,10 +298,11 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
     goods.received += num
   }
   if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
-  if (revokes) {
-    tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
-    goOn(world, order)
-  } else give(world, TODO.answerReceiptFaultAgain, order, note)
+  if (!revokes) return void give(world, TODO.answerReceiptFaultAgain, order, note)
+  tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
+  // what the buyer takes after all is judged like any other goods
+  askToAccept(world, order)
+  goOn(world, order)
 }
 
 export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo[]): void {

@@ -2,7 +2,7 @@ import type { DeliverTypeInfo } from '@/records'
 import type { World } from './index'
 import { day } from './dates'
 import type { FileInfo } from './files'
-import { statusesOf, type Consignee, type Goods, type Order, type Shipment } from './orders'
+import { isQuick, PROJECT_STATUS, statusesOf, type Consignee, type Goods, type Order, type Shipment } from './orders'
 
 /** The paper that goes with a shipment: what it holds, how it travels, and what the receiver says of it. */
 export interface ShipmentNote {
@@ -78,9 +78,13 @@ export const preparedOf = (world: World, order: Order, goodsId: string) =>
 export const leftOf = (world: World, order: Order, { id, ordered, shipped }: Goods) =>
   round(ordered - shipped - preparedOf(world, order, id))
 
+/** Projects go on shipping when they are accepted, or refused, before all goods are out. */
+const isShipping = (order: Order) =>
+  order.status === statusesOf(order).running ||
+  (!isQuick(order) && (order.status === PROJECT_STATUS.accepted || order.status === PROJECT_STATUS.notAccepted))
+
 /** Whether the seller has something of it to ship. */
-export const isToShip = (world: World, order: Order) =>
-  order.status === statusesOf(order).running && order.goods.some((goods) => leftOf(world, order, goods) > 0)
+export const isToShip = (world: World, order: Order) => isShipping(order) && order.goods.some((goods) => leftOf(world, order, goods) > 0)
 
 /** The note with this id. One that went out otherwise is written when somebody asks for it. */
 export function findNote(world: World, id: unknown): ShipmentNote | undefined {
