@@ -16,6 +16,7 @@ import {
   take,
   toInvoice,
   unwrittenOf,
+  wantedOf,
   writtenOf,
   type InvoiceApplication,
   type InvoiceRecord,
@@ -23,6 +24,7 @@ import {
   type WrittenInvoice,
 } from '../world/invoicing'
 import type { Order } from '../world/orders'
+import { consigneeOf } from '../world/shipmentNotes'
 import { money, TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { tell } from './messages'
@@ -45,19 +47,18 @@ export function levelsOf(world: World, application: InvoiceApplication): readonl
 
 export function applyForInvoice(world: World, order: Order, personId: string, chosen: ApplyAmount[]): InvoiceApplication {
   const application = book(world, order, { personId, rows: read(world, order, chosen) })
-  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, TODO.applyForInvoice)
   askLevel(world, order, application)
   return application
 }
 
 type Applied = Pick<InvoiceApplication, 'personId' | 'rows'> & Partial<InvoiceApplication>
 
-export function book(world: World, { id: orderId }: Order, applied: Applied): InvoiceApplication {
+export function book(world: World, order: Order, applied: Applied): InvoiceApplication {
   const id = newId(world)
   const application: InvoiceApplication = {
     id,
     code: `KP${day().replaceAll('-', '')}${id.slice(-4)}`,
-    orderId,
+    orderId: order.id,
     time: now(),
     status: 10,
     passes: [],
@@ -65,7 +66,17 @@ export function book(world: World, { id: orderId }: Order, applied: Applied): In
     ...applied,
   }
   world.invoicing.applications.push(application)
+  closeApplying(world, order)
   return application
+}
+
+/** Nobody is asked to apply for goods any more when others have, or the buyer. */
+function closeApplying(world: World, order: Order): void {
+  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, TODO.applyForInvoice)
+  const isOpen = ({ goodsId }: { goodsId: string }) => openOf(world, order, byId(order.goods, goodsId)) > 0
+  for (const { id, orderId, rows } of world.invoicing.applications) {
+    if (orderId === order.id && !rows.some(isOpen)) finishTodos(world, id, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice)
+  }
 }
 
 /** So much of an order, from its first goods on. */
@@ -81,11 +92,11 @@ export function askForInvoice(world: World, order: Order, node: PlannedInvoice, 
   const application = book(world, order, {
     ...by,
     nodeId: node.id,
-    rows: rowsFor(world, order, sum([node.amount, -(node.applied?.amount ?? 0)])),
+    rows: rowsFor(world, order, wantedOf(node)),
     status: 20,
   })
-  if (toInvoice(world, order) <= 0) finishTodos(world, order.id, TODO.applyForInvoice)
   give(world, TODO.writeInvoice, { order, application })
+  goOn(world, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}申请订单 ${order.code} 的${node.name}，请及时开票`)
 }
 
@@ -108,28 +119,44 @@ export function handOverInvoices(world: World, order: Order, node: PlannedInvoic
   if (node.status === 3) throw refuse('该发票凭证已上传')
   if (node.status === 1 && order.kind !== 'offline') throw refuse('客户尚未申请开票')
   if (!voucher.files.length) throw refuse('请上传发票图片')
-  const wanted = sum([node.applied?.amount ?? node.amount, -node.invoicedAmount])
-  const { amount = wanted } = voucher
-  if (!(amount > 0)) throw refuse('发票金额必须大于0')
-  if (amount > wanted) throw refuse(`发票总金额不能大于待开票金额 ${money(wanted)} 元`)
-  const known = world.invoicing.applications.filter(
+  const applications = world.invoicing.applications.filter(
     ({ orderId, nodeId, status }) => orderId === order.id && (nodeId === node.id || !nodeId) && status === 20,
   )
-  const application =
-    known.find((one) => sum(unwrittenOf(one).map(({ amount }) => amount)) > 0) ??
-    (order.kind === 'offline'
-      ? book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows: rowsFor(world, order, node.amount), status: 20 })
-      : undefined)
-  if (!application) throw refuse('开票申请尚未通过审批')
-  const record = voucherRecord(world, order, take(unwrittenOf(application), amount), voucher)
-  application.records.push(record)
-  closeWriting(world, application)
-  arrive(world, order, application, record)
+  const wanted = wantedOf(node)
+  const most = node.status === 1 ? wanted : Math.min(wanted, sum(applications.map(toWrite)))
+  if (!most) throw refuse(applications.length ? '发票已填写，请先寄送' : '开票申请尚未通过审批')
+  const { amount = most } = voucher
+  if (!(amount > 0)) throw refuse('发票金额必须大于0')
+  if (amount > most) throw refuse(`发票总金额不能大于待开票金额 ${money(most)} 元`)
+  if (node.status === 1) {
+    const rows = rowsFor(world, order, wanted)
+    applications.push(book(world, order, { personId: order.sellerPersonId, nodeId: node.id, rows, status: 20 }))
+  }
+
+  let { lines } = voucher
+  let left = amount
+  for (const application of applications) {
+    const rows = take(unwrittenOf(application), left)
+    if (!rows.length) continue
+    const record = voucherRecord(world, order, rows, { ...voucher, lines }, application.receiver)
+    application.records.push(record)
+    askToWriteRest(world, order, application)
+    arrive(world, order, application, record)
+    left = sum([left, -amountOf(record)])
+    // the invoices are listed once
+    lines = []
+  }
 }
 
-export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['rows'], voucher: Voucher): InvoiceRecord {
-  const { lines, files, parcel, note, attachments } = voucher
-  const { name, phone, region, address } = order.consignee
+const toWrite = (application: InvoiceApplication) => amountOf({ rows: unwrittenOf(application) })
+
+export function voucherRecord(
+  world: World,
+  order: Order,
+  rows: InvoiceRecord['rows'],
+  { lines, files, parcel, note, attachments }: Voucher,
+  { name, phone, address } = consigneeOf(order),
+): InvoiceRecord {
   const paper: WrittenInvoice = {
     id: newId(world),
     clientStatus: 1,
@@ -154,7 +181,7 @@ export function voucherRecord(world: World, order: Order, rows: InvoiceRecord['r
       : [],
     collectUserName: name,
     collectUserMobile: phone,
-    collectAddress: region.replaceAll('/', '') + address,
+    collectAddress: address,
   }
   return { id: newId(world), time: now(), rows, invoices: [paper], lines, note, attachments, sentTime: '', isSigned: false }
 }
@@ -165,7 +192,9 @@ export function applyAgain(world: World, order: Order, application: InvoiceAppli
   if (!finishTodos(world, application.id, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice).length)
     throw refuse('该申请已重新提交')
   Object.assign(application, { rows, status: 10, passes: [], time: now() })
+  closeApplying(world, order)
   askLevel(world, order, application)
+  goOn(world, order)
 }
 
 function read(world: World, order: Order, chosen: ApplyAmount[] | undefined): InvoiceApplication['rows'] {
@@ -225,8 +254,8 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
     isSigned: false,
   }
   application.records = [...application.records.filter((one) => one !== old), record]
-  closeWriting(world, application)
   const order = byId(world.orders, application.orderId, '订单')
+  askToWriteRest(world, order, application)
   const paper = paperOf(record)
   if (paper) keepReceiver(world, order, paper)
   if (paper && !(paper.sendType && paper.collectAddress)) give(world, TODO.sendInvoice, { order, application, record })
@@ -234,8 +263,10 @@ export function writeInvoices(world: World, application: InvoiceApplication, bod
   return record
 }
 
-function closeWriting(world: World, application: InvoiceApplication): void {
-  if (unwrittenOf(application).every(({ amount }) => amount <= 0)) finishTodos(world, application.id, TODO.writeInvoice)
+/** Until all that was applied for is written. A corrected invoice may be smaller than the one before it. */
+function askToWriteRest(world: World, order: Order, application: InvoiceApplication): void {
+  if (toWrite(application) <= 0) finishTodos(world, application.id, TODO.writeInvoice)
+  else if (!waitingTodo(world, application.id, TODO.writeInvoice)) give(world, TODO.writeInvoice, { order, application })
 }
 
 export function sendInvoice(world: World, body: SendInvoiceBody): InvoiceRecord {
@@ -277,13 +308,15 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?:
   const code = role === 2 ? TODO.reviewInvoice : TODO.confirmInvoice
   if (!waitingTodo(world, record.id, code) || judged.some(({ clientStatus }) => clientStatus !== 1)) throw refuse('该发票已处理')
   for (const invoice of judged) invoice.clientStatus = reason === undefined ? 2 : 3
+  if (reason !== undefined) record.faults = [...(record.faults ?? []), reason]
   record.isSigned = true
   if (record.invoices.some(({ clientStatus }) => clientStatus === 1)) return
 
   finishTodos(world, record.id, code)
   if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) {
-    give(world, TODO.rewriteFaultyInvoice, { order, application, record, reason })
-    return tell(world, order, 'seller', `客户反馈订单 ${order.code} 的发票异常${reason ? `：${reason}` : ''}`)
+    const reasons = record.faults?.join('；')
+    give(world, TODO.rewriteFaultyInvoice, { order, application, record, reason: reasons })
+    return tell(world, order, 'seller', `客户反馈订单 ${order.code} 的发票异常：${reasons}`)
   }
   if (role === 2) {
     for (const invoice of record.invoices) invoice.clientStatus = 1
@@ -315,7 +348,7 @@ function give(world: World, code: number, { order, application, record, reason }
     businessId: record?.id ?? application.id,
     queryInfo,
     reason,
-    amount: amountOf(record ?? application),
+    amount: record ? amountOf(record) : toWrite(application),
     ...given,
   })
 }

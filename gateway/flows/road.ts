@@ -33,7 +33,7 @@ export function goOn(world: World, order: Order): void {
     invoiced: invoicesOf(world, order).every(({ status, isConfirmed }) => status === 3 && isConfirmed),
   }
   if (received && !isQuick(order) && order.status === PROJECT_STATUS.running) once(world, TODO.handInAcceptancePapers, order)
-  if (reached.accepted && toInvoice(world, order) > 0) once(world, TODO.applyForInvoice, order)
+  if (reached.accepted && toInvoice(world, order) > 0 && !isAnyWaiting(world, order, APPLYING)) giveStep(world, TODO.applyForInvoice, order)
   for (const payment of order.payments) {
     if (payment.status === 1 && reached[dueOf(order, payment)] && !waitingTodo(world, payment.id, TODO.applyForPayment)) {
       giveStep(world, TODO.applyForPayment, order, { payment })
@@ -58,11 +58,17 @@ const JUDGING: readonly number[] = [
   TODO.proveSettlement,
 ]
 
+/** Steps after which something may still be left to invoice. */
+const APPLYING: readonly number[] = [TODO.applyForInvoice, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice]
+
+const isAnyWaiting = (world: World, order: Order, codes: readonly number[]) =>
+  world.todos.some(({ code, queryInfo, doneTime }) => !doneTime && queryInfo.orderId === order.id && codes.includes(code))
+
 /** All that has come has been judged, and of a project its papers, too. */
 const isAccepted = (world: World, order: Order) =>
   (isQuick(order) || isFulfilled(order)) &&
   order.goods.every((goods) => uncheckedOf(world, order, goods) <= 0) &&
-  !world.todos.some(({ code, queryInfo, doneTime }) => !doneTime && queryInfo.orderId === order.id && JUDGING.includes(code))
+  !isAnyWaiting(world, order, JUDGING)
 
 function once(world: World, code: number, order: Order): void {
   if (!world.todos.some((todo) => todo.code === code && todo.businessId === order.id)) giveStep(world, code, order)

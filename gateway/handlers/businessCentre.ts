@@ -9,6 +9,7 @@ import { companyName, flag, ordersOf } from '../views/orders'
 import type { World } from '../world'
 import { bankOf } from '../world/companies'
 import { isBinding, isQuick, type Order, type PaymentNode } from '../world/orders'
+import { consigneeOf } from '../world/shipmentNotes'
 
 /** The seller's back office: money that customers owe or have sent, and the invoices written to them. */
 export default {
@@ -36,8 +37,8 @@ export default {
     invoiceOrderDetailsQuick: (call) => invoiceApplication(call.world, findInvoiced(call), 'seller'),
     getReceiptInfo(call) {
       const { order, node } = findInvoiced(call)
-      const { name, phone, region, address } = order.consignee
-      return node.applied?.receiver ?? { consigneeName: name, consigneePhone: phone, addressDetails: region.replaceAll('/', '') + address }
+      const { name, phone, address } = node.applied?.receiver ?? consigneeOf(order)
+      return { consigneeName: name, consigneePhone: phone, addressDetails: address }
     },
     getUploadInvoiceDetails: (call) => voucherViews.soldProject(findInvoiced(call).node),
     getUploadInvoiceQuickDetails: (call) => voucherViews.soldQuick(findInvoiced(call).node),

@@ -23,7 +23,10 @@ export default {
     applyInvoiceOtherSub(call) {
       const { consigneeName, consigneePhone, addressDetails } = call.body
       if (!consigneeName || !consigneePhone || !addressDetails) throw refuse('请选择寄送地址')
-      return apply(call, { consigneeName, consigneePhone, addressDetails })
+      // the client sends an address of the own book without its region
+      const known = call.world.addresses.find((one) => one.personId === call.me.id && one.addressDetails === addressDetails)
+      const address = (known?.consigneeRegion.replaceAll('/', '') ?? '') + addressDetails
+      return apply(call, { name: consigneeName, phone: consigneePhone, address })
     },
   },
 } satisfies Handlers

@@ -1,7 +1,7 @@
 import type { ApplyInvoiceDetail, ApplyInvoiceItem, InvoiceRecordItem, InvoiceVoucher } from '@/records'
 import type { World } from '../world'
 import type { FileInfo } from '../world/files'
-import { filesOf, invoicesOf, paperOf, sum, type PlannedInvoice } from '../world/invoicing'
+import { filesOf, invoicesOf, paperOf, shareOf, wantedOf, type PlannedInvoice } from '../world/invoicing'
 import { isBinding, type Order } from '../world/orders'
 import { INVOICE_TYPES } from './fulfilment'
 import { companyName, ordersOf, type Side } from './orders'
@@ -91,8 +91,9 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
   const voucher = voucherOf(node)
   const seller = world.people.find(({ id }) => id === order.sellerPersonId)
   const company = other(world, order, side)
-  // the client has the seller's invoices come to this: a customer may have asked for less than was planned, or have got a part
-  const wanted = side === 'seller' && node.status === 2 ? sum([node.applied?.amount ?? 0, -node.invoicedAmount]) : node.amount
+  // buyers apply for this amount, and the invoices of the seller have to come to it: what has been invoiced is no part of it
+  const isNext = node.status === 1 || (side === 'seller' && node.status === 2)
+  const planned = isNext ? wantedOf(node) : node.amount
   return {
     id: node.id,
     orderCode: order.code,
@@ -107,12 +108,12 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
     clientName: company,
     region: order.consignee.region,
     regionName: order.region,
-    address: order.consignee.address,
+    address: node.applied?.receiver?.address ?? order.consignee.address,
     invoiceTypeName: INVOICE_TYPES[node.invoiceType],
     invoiceTaxRate: node.taxRate,
     createTime: node.applied?.time,
-    invoicePmtmoney: wanted,
-    invoiceProportion: node.share,
+    invoicePmtmoney: planned,
+    invoiceProportion: shareOf(node, planned),
     applyInvoicePmtmoney: node.applied?.amount,
     applyInvoiceProportion: node.applied?.share,
     applyInvoiceUserName: person?.fullName,

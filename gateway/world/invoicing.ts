@@ -4,6 +4,7 @@ import { refuse } from '../refuse'
 import type { World } from './index'
 import { sampleFile, type FileInfo } from './files'
 import type { Goods, InvoiceNode, Order } from './orders'
+import type { ShipmentNote } from './shipmentNotes'
 
 /** What is to be invoiced of an order, and the invoices that were written for it. Every page takes its figures from here. */
 export interface InvoiceApplication {
@@ -16,7 +17,7 @@ export interface InvoiceApplication {
   /** The part of the plan that its buyer has asked for; the seller's own applications follow the goods. */
   nodeId?: string
   /** Where the buyer wants it sent, if not where the goods go. */
-  receiver?: { consigneeName: string; consigneePhone: string; addressDetails: string }
+  receiver?: ShipmentNote['consignee']
   /** 10 in approval, 20 passed, 30 refused */
   status: 10 | 20 | 30
   /** Who has passed the levels of the approval so far. */
@@ -40,6 +41,8 @@ export interface InvoiceRecord {
   isSigned: boolean
   /** Both people of the buyer have found it right. */
   isConfirmed?: boolean
+  /** What they have found wrong instead. */
+  faults?: string[]
 }
 
 export interface WrittenInvoice extends InvoiceInfo {
@@ -104,6 +107,13 @@ export interface PlannedInvoice extends InvoiceNode {
   isConfirmed: boolean
 }
 
+/** For how much of a part of the plan the next application is, or the next invoices once that has been made. */
+export const wantedOf = ({ status, amount, applied, invoicedAmount }: PlannedInvoice) =>
+  sum([(status === 2 && applied?.amount) || amount, -invoicedAmount])
+
+/** How many percent of the order such an amount of a part of its plan is. */
+export const shareOf = ({ share, amount: planned }: InvoiceNode, amount: number) => Math.round((share * amount) / planned)
+
 /** The plan of an order. Applications for goods count for its parts in their order, beside those for a single part. */
 export function invoicesOf(world: World, order: Order): PlannedInvoice[] {
   const booked = applicationsOf(world, order).map((application) => ({
@@ -135,7 +145,7 @@ export function invoicesOf(world: World, order: Order): PlannedInvoice[] {
       status: invoicedAmount >= node.amount ? 3 : amount > invoicedAmount ? 2 : 1,
       applied: first && {
         amount,
-        share: Math.round((node.share * amount) / node.amount),
+        share: shareOf(node, amount),
         time: first.application.time,
         personId: first.application.personId,
         receiver: first.application.receiver,

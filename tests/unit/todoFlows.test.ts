@@ -97,8 +97,9 @@ it('every invoice that a customer has asked for can be handed over, for the amou
         invoiceInfoList: [{ invoiceCode: '24330001', amountIncludingTax: application.invoicePmtmoney, taxRate: 13 }],
       },
     })
-    // the seller's own approvers may have to decide first
-    if (answer.message !== '开票申请尚未通过审批') expect(answer, orderCode).toMatchObject({ isSuccess: true })
+    // the seller's own people may have to approve it first, or to send what they have written
+    if (!['开票申请尚未通过审批', '发票已填写，请先寄送'].includes(answer.message))
+      expect(answer, orderCode).toMatchObject({ isSuccess: true })
   }
 })
 
