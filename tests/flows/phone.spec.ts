@@ -30,6 +30,20 @@ test('an iPhone’s keyboard does not cover the field that was tapped', async ({
   await expect(field).toBeInViewport({ ratio: 1 })
 })
 
+test('an old web view says what to update, and does not keep the launch picture', async ({ page }) => {
+  const hidden: unknown[][] = []
+  await page.exposeFunction('native', (...call: unknown[]) => hidden.push(call))
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(Element.prototype, 'replaceChildren')
+    Object.assign(window, { Capacitor: { nativePromise: Reflect.get(window, 'native') } })
+  })
+  // it can't read them
+  await page.route('**/assets/*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: 'a b' }))
+  await page.goto('/')
+  await expect(page.getByText('Android System WebView')).toBeVisible()
+  await expect.poll(() => hidden).toEqual([['SplashScreen', 'hide']])
+})
+
 test('the loading indicator does not flash at a quick answer, nor cover why a slow call was refused', async ({ app, page }) => {
   await app.login(BUYER)
   await app.settled()
