@@ -25,6 +25,31 @@ function lookForCamera(xml) {
   return xml.replace('</manifest>', `    <queries>${CAMERA}\n    </queries>\n</manifest>`)
 }
 
+/** A notification draws the shape of its picture in one colour: of the app's icon that would be a full square. */
+const NOTIFICATION_ICON = `
+        <meta-data
+            android:name="com.google.firebase.messaging.default_notification_icon"
+            android:resource="@drawable/ic_notification" />
+`
+const nameIcon = (xml) =>
+  xml.includes('default_notification_icon') ? xml : xml.replace(/\s*<\/application>/, `\n${NOTIFICATION_ICON}    </application>`)
+
+/** The sign in the app's icon, without its ground. */
+export const notificationIcon = (xml) =>
+  xml ||
+  `<vector xmlns:android="http://schemas.android.com/apk/res/android"
+    android:width="24dp"
+    android:height="24dp"
+    android:viewportWidth="62"
+    android:viewportHeight="62">
+    <path
+        android:pathData="M29 8a21 21 0 1 0 0 42a21 21 0 1 0 0-42zM37 41l16 15"
+        android:strokeColor="#ffffff"
+        android:strokeLineCap="round"
+        android:strokeWidth="9" />
+</vector>
+`
+
 /** No backup carries the user's data to another phone, and nothing travels in the open. */
 export function androidManifest(xml, { orientation, android }) {
   const named = setAttributes(xml, 'manifest', { 'xmlns:tools': 'http://schemas.android.com/tools' })
@@ -40,7 +65,7 @@ export function androidManifest(xml, { orientation, android }) {
     'android:screenOrientation': orientation,
     'android:taskAffinity': '',
   })
-  return Object.entries(android.permissions).reduce(setPermission, lookForCamera(own))
+  return Object.entries(android.permissions).reduce(setPermission, nameIcon(lookForCamera(own)))
 }
 
 function setPermission(xml, [name, limits]) {

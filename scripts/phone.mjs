@@ -38,6 +38,7 @@ const systems = {
     edit() {
       edit(`${ANDROID}/AndroidManifest.xml`, files.androidManifest)
       edit(`${ANDROID}/res/xml/data_extraction_rules.xml`, files.extractionRules)
+      edit(`${ANDROID}/res/drawable/ic_notification.xml`, files.notificationIcon)
       edit(`${ANDROID}/res/values/strings.xml`, files.androidStrings)
       edit(`${ANDROID}/res/values/styles.xml`, files.androidStyles)
       edit('android/app/build.gradle', files.buildGradle)

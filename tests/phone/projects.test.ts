@@ -83,6 +83,8 @@ describe('the projects for phones', () => {
     expect(manifest.match(/exported="true"/g)).toHaveLength(1)
     // without it, Android finds no camera for a photo
     expect(manifest).toMatch(/<queries>\s*<intent>\s*<action android:name="android.media.action.IMAGE_CAPTURE" \/>/)
+    expect(manifest).toMatch(/default_notification_icon"\s+android:resource="@drawable\/ic_notification"/)
+    expect(read('android/app/src/main/res/drawable/ic_notification.xml')).toContain('<vector')
     const styles = read('android/app/src/main/res/values/styles.xml')
     expect(styles).toMatch(
       /"AppTheme.NoActionBar" parent="Theme.AppCompat.Light.NoActionBar">\s*<item name="android:windowBackground">@android:color\/white</,
