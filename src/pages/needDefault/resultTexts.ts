@@ -18,7 +18,7 @@ export interface ResultText {
 // odd punctuation included, these texts are agreed with the web console
 export const resultTexts: readonly ResultTexts[] = [
   {
-    codes: [31],
+    codes: [31, 60],
     record: 'orderInfo',
     texts: [
       {
@@ -247,17 +247,6 @@ export const resultTexts: readonly ResultTexts[] = [
     ],
   },
   {
-    codes: [60],
-    record: 'orderInfo',
-    texts: [
-      {
-        status: 2,
-        text: '您已驳回{directionalCompanyName}的订单， 平台同步通知至{directionalCompanyName}， 您可以选择与{directionalCompanyName}负责人协商尽快完成合同的修订并重新上传合同，以免耽误您下订单。',
-      },
-      { text: '重新修改后平台将会把您最新修改的订单信息通知到您的客户{companyName}，请注意查收客户下单提醒消息' },
-    ],
-  },
-  {
     codes: [61],
     record: 'orderInfo',
     texts: [
@@ -378,7 +367,7 @@ export const resultTexts: readonly ResultTexts[] = [
     texts: [
       { status: [1, 2], text: '您已经选好物料，可在PC端打印发运单{asnCode},可在PC端发货记录里查看进度。' },
       { status: 3, text: '您已经补发完成，可在PC端打印发运单{asnCode},可在PC端发货记录里查看进度。' },
-      { status: 4, text: '您已经申诉完成，平台会同步消息给您的供应商，可在PC端收货记录查看详情。' },
+      { status: 4, text: '您已经申诉完成，平台会同步消息给您的客户，可在PC端发货记录查看详情。' },
     ],
   },
   {
@@ -433,7 +422,7 @@ export const resultTexts: readonly ResultTexts[] = [
     codes: [76, 77],
     record: 'asnInfo',
     texts: [
-      { holds: { isShowType: 2 }, text: '您已经审核完成，您可在PC端 开票记录 中确认发票内容。' },
+      { holds: { isShowType: 2 }, text: '您已经审核完成，您可在PC端 收票记录 中确认发票内容。' },
       { holds: { isShowType: 1 }, text: '您已反馈异常成功，平台会同步通知您的供应商{companyName},您可在PC端 收票记录 中查看详情。' },
       { holds: { isShowType: 3 }, text: '您已完成发票签收，您可在PC端 收票记录 中查看详情。' },
     ],
@@ -446,7 +435,7 @@ export const resultTexts: readonly ResultTexts[] = [
   {
     codes: [79],
     record: 'asnInfo',
-    texts: [{ text: '您已成功上传，对方确认收票后，您可以在 开票记录 中查看进度。' }],
+    texts: [{ text: '您已成功上传，对方确认收票后，您可以在 收票记录 中查看进度。' }],
   },
   {
     codes: [80],
