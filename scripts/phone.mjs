@@ -2,7 +2,8 @@
 import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { loadEnv } from 'vite'
-import * as files from './nativeFiles.mjs'
+import * as android from './androidFiles.mjs'
+import * as ios from './iosFiles.mjs'
 import { installPackages, run } from './prepare.mjs'
 
 const [system, ...options] = process.argv.slice(2)
@@ -36,26 +37,26 @@ const GOOGLE_SERVICES = 'google-services.json'
 const systems = {
   android: {
     edit() {
-      edit(`${ANDROID}/AndroidManifest.xml`, files.androidManifest)
-      edit(`${ANDROID}/res/xml/data_extraction_rules.xml`, files.extractionRules)
-      edit(`${ANDROID}/res/drawable/ic_notification.xml`, files.notificationIcon)
-      edit(`${ANDROID}/res/values/strings.xml`, files.androidStrings)
-      edit(`${ANDROID}/res/values/styles.xml`, files.androidStyles)
-      edit('android/app/build.gradle', files.buildGradle)
+      edit(`${ANDROID}/AndroidManifest.xml`, android.manifest)
+      edit(`${ANDROID}/res/xml/data_extraction_rules.xml`, android.extractionRules)
+      edit(`${ANDROID}/res/drawable/ic_notification.xml`, android.notificationIcon)
+      edit(`${ANDROID}/res/values/strings.xml`, android.strings)
+      edit(`${ANDROID}/res/values/styles.xml`, android.styles)
+      edit('android/app/build.gradle', android.buildGradle)
       if (push) copyFileSync(GOOGLE_SERVICES, `android/app/${GOOGLE_SERVICES}`)
-      // only the copy goes: without the other one this may be the only one that the owner has
+      // without the file that it is a copy of, it may be the only one that the owner has
       else if (existsSync(GOOGLE_SERVICES)) rmSync(`android/app/${GOOGLE_SERVICES}`, { force: true })
     },
   },
   ios: {
     edit() {
-      edit(`${IOS}/Info.plist`, files.infoPlist)
-      const entitled = edit(`${IOS}/App.entitlements`, files.entitlements).includes('<key>')
-      edit('ios/App/App.xcodeproj/project.pbxproj', files.xcodeProject, { entitled })
-      edit(`${IOS}/PrivacyInfo.xcprivacy`, files.privacyInfo)
-      edit(`${IOS}/AppDelegate.swift`, files.appDelegate)
-      edit(`${IOS}/SceneDelegate.swift`, files.sceneDelegate)
-      edit(`${IOS}/Base.lproj/Main.storyboard`, files.storyboard)
+      edit(`${IOS}/Info.plist`, ios.infoPlist)
+      const entitled = edit(`${IOS}/App.entitlements`, ios.entitlements).includes('<key>')
+      edit('ios/App/App.xcodeproj/project.pbxproj', ios.xcodeProject, { entitled })
+      edit(`${IOS}/PrivacyInfo.xcprivacy`, ios.privacyInfo)
+      edit(`${IOS}/AppDelegate.swift`, ios.appDelegate)
+      edit(`${IOS}/SceneDelegate.swift`, ios.sceneDelegate)
+      edit(`${IOS}/Base.lproj/Main.storyboard`, ios.storyboard)
     },
   },
 }
