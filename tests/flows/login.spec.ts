@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, NOT_CERTIFIED, expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, NOT_CERTIFIED, SELLER, expect, test, type App } from '../support/app'
 
 const NEWCOMER = '13900000077'
 const CODE = '246810'
@@ -169,6 +169,44 @@ for (const [who, phone, where] of [
       '写了很久的内容',
       '写了很久的内容',
     ])
+  })
+}
+
+for (const { phone, path, query, call, reopens } of [
+  { phone: BUYER, path: 'pages/worktable/userManagement', query: { tabsCurrent_user: 1 }, call: 'orderApi.applyJoin' },
+  {
+    phone: SELLER,
+    path: 'pages/underWay/orderDetailsBusiness',
+    query: { id: '3001', type: 'quick' },
+    call: 'orderApi.approvePassBin',
+    // closes when its text is sent, so that one can look at the order
+    reopens: true,
+  },
+]) {
+  test(`what is typed in a dialog outlasts the back key and the session: ${path}`, async ({ app, page }) => {
+    const { top } = app
+    await app.login(phone)
+    await app.open(path, query)
+    const openDialog = () => top.getByRole('button', { name: '驳回', disabled: false }).first().click()
+    const reason = top.getByPlaceholder(/^请输入(驳回|拒绝)原因$/)
+    const answer = (name: string) => top.getByRole('dialog').getByRole('button', { name }).click()
+    await openDialog()
+    await reason.fill('资料不全')
+    await page.goBack()
+    await page.getByRole('dialog', { name: '编辑的内容还未保存，确认放弃吗' }).getByRole('button', { name: '取消' }).click()
+
+    await app.gateway.next({ call, outcome: 'expire', message: '登录已过期' })
+    await answer('确定')
+    await app.expectPage('pages/login/index')
+    await logInByCode(app)
+    await app.expectPage(path)
+    if (reopens) await openDialog()
+    await expect(reason).toHaveValue('资料不全')
+    await answer('确定')
+    await expect(reason).toBeHidden()
+    const [first, second, ...more] = await app.gateway.bodies(call)
+    expect([second, more]).toEqual([first, []])
+    expect(Object.values(second!)).toContain('资料不全')
   })
 }
 

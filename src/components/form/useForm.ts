@@ -60,6 +60,13 @@ export const written = (typed: unknown): string =>
     return typeof value === 'number' ? String(value) : value
   }) ?? ''
 
+/** Has its page wait under the login when the session ends. For pages that ask in their own way before they are left. */
+export function useUnsaved(form: Pick<Typed, 'changed' | 'keep'>): void {
+  const { forms } = usePage().live
+  forms.add(form)
+  onScopeDispose(() => forms.delete(form))
+}
+
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
 export function useTyped(typed: () => unknown): Typed {
   let isSending = false
@@ -73,13 +80,9 @@ export function useTyped(typed: () => unknown): Typed {
     if (isGivenUp) keep()
     return isGivenUp
   }
-  const page = usePage()
-  page.onBack(mayLeave)
-
+  usePage().onBack(mayLeave)
   const form = { changed, keep }
-  const { forms } = page.live
-  forms.add(form)
-  onScopeDispose(() => forms.delete(form))
+  useUnsaved(form)
   // fields write into it when they mount
   onMounted(() => void nextTick(keep))
   function sending<Answer>(call: () => Promise<Answer>) {
