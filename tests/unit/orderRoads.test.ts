@@ -1,0 +1,127 @@
+// @vitest-environment node
+import { expect, it } from 'vitest'
+import { catchUp } from '../../gateway/flows/later'
+import { sandbox } from '../../gateway/sandbox'
+import { visitor } from '../../gateway/visitor'
+import type { World } from '../../gateway/world'
+import { markedOf } from '../../gateway/world/acceptance'
+import { amountOf, sum } from '../../gateway/world/invoicing'
+import { statusesOf, statusName, type Order } from '../../gateway/world/orders'
+import { TODO } from '../../gateway/world/todoSteps'
+import { isToPlace, waitingTodo } from '../../gateway/world/todos'
+import { actsOfPages, actsOfTodos, type Act } from '../support/orderActs'
+
+// Whatever people refuse, appeal or do in part: when they say yes from some moment on, an order comes to its end.
+
+/** Of each kind. `WALKS=1000 npx vitest run tests/unit/orderRoads.test.ts` looks further. */
+const WALKS = Number(process.env.WALKS ?? 10)
+/** So many steps are drawn. From then on the newest todo gets a yes, until nothing waits. */
+const DRAWN = 30
+/** Nobody needs so many. */
+const ENDLESS = 200
+
+/** Numbers from 0 to 1, the same for the same seed. */
+function draw(seed: number): number[] {
+  let last = seed * 7919
+  return Array.from({ length: DRAWN + 1 }, () => (last = (last * 48_271 + 11) % 2_147_483_647) / 2_147_483_647)
+}
+
+const pick = <Item>(items: readonly Item[], drawn = 0) => items[Math.floor(drawn * items.length)]
+
+interface Walk {
+  way: string[]
+  /** What does not fit together at its end. */
+  faults: string[]
+}
+
+/** Takes an order of this kind from its first todo as far as it comes. */
+async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): Promise<Walk> {
+  const { sampleWorld } = visitor()
+  const { world } = sandbox(sampleWorld)
+  // a refused order with an uploaded contract can't be placed again yet
+  const isOnRoad = ({ id }: Order) => isToPlace(world, id) && !waitingTodo(world, id, TODO.uploadContractAndPlace)
+  const orders = world.orders.filter((order) => order.kind === kind && isOnRoad(order))
+  const order = pick(orders, which)!
+  const way = [`order ${order.code} (${order.id})`]
+  const sessions = new Map<string, ReturnType<typeof visitor>>()
+
+  async function sessionOf({ personId, companyId }: Act) {
+    const key = `${personId} ${companyId}`
+    const session = sessions.get(key) ?? visitor(sampleWorld)
+    if (!sessions.has(key)) await session.login(mobileOf(world, personId), companyId)
+    sessions.set(key, session)
+    return session
+  }
+
+  /** Gives why the gateway has refused it. */
+  async function take(act: Act): Promise<string | undefined> {
+    const { todo, call, body, query } = act
+    const session = await sessionOf(act)
+    if (todo) await session.ask('todoApi.needCountAdd', { query: { id: todo.id } })
+    if (typeof call === 'function') call(world, order)
+    if (typeof call !== 'string') return undefined
+    const { isSuccess, message } = await session.ask(call, { body, query })
+    return isSuccess ? undefined : message
+  }
+
+  while (way.length < ENDLESS) {
+    catchUp(world, Infinity)
+    const { forward, aside } = actsOfTodos(world, order)
+    const act = pick(drawn.length ? [...forward, ...aside, ...actsOfPages(world, order)] : forward, drawn.shift())
+    if (!act) break
+    const refusal = await take(act)
+    // pages also offer what has to wait for somebody else
+    if (refusal && !act.todo) continue
+    way.push(`${mobileOf(world, act.personId)} ${act.name}`)
+    if (refusal) return { way, faults: [refusal] }
+  }
+  return { way, faults: faultsOf(world, order) }
+}
+
+const mobileOf = (world: World, personId: string) => world.people.find(({ id }) => id === personId)!.mobile
+
+function faultsOf(world: World, order: Order): string[] {
+  const records = world.invoicing.applications.filter(({ orderId }) => orderId === order.id).flatMap((application) => application.records)
+  const waiting = world.todos.filter(({ queryInfo, doneTime }) => queryInfo.orderId === order.id && !doneTime)
+  const pairs: [what: string, is: unknown, hasToBe: unknown][] = [
+    ['status', statusName(order), statusName({ ...order, status: statusesOf(order).ended })],
+    ['todos', waiting.map(({ code }) => code).join(), ''],
+    ...order.goods.flatMap(({ id, name, ordered, shipped, received, abnormal, accepted }): typeof pairs => [
+      [`${name} shipped`, shipped, ordered],
+      [`${name} received`, received, ordered],
+      [`${name} abnormal`, abnormal, 0],
+      [`${name} accepted, or settled otherwise`, accepted + markedOf(world, order, id), ordered],
+    ]),
+    ['invoiced', sum(records.map(amountOf)), order.totalPrice],
+    ['paid', sum(order.payments.map(({ paidAmount }) => paidAmount)), order.totalPrice],
+  ]
+  return pairs.filter(([, is, hasToBe]) => is !== hasToBe).map(([what, is, hasToBe]) => `${what}: ${is} instead of ${hasToBe}`)
+}
+
+/** A dead end with as few detours as possible: without a draw, or with a plain yes in its place. */
+async function shorten(kind: Order['kind'], drawn: readonly number[]): Promise<Walk> {
+  let shortest = await walk(kind, drawn)
+  for (let place = drawn.length - 1; place > 0; place--) {
+    for (const instead of [[], [0]]) {
+      const simpler = [...drawn.slice(0, place), ...instead, ...drawn.slice(place + 1)]
+      const found = await walk(kind, simpler)
+      if (!found.faults.length || found.way.length > shortest.way.length) continue
+      shortest = found
+      drawn = simpler
+      break
+    }
+  }
+  return shortest
+}
+
+it.each(['quick', 'agent', 'subcontract', 'tender', 'offline'] as const)(
+  'whatever was refused on its way, an order ends with right sums: %s',
+  async (kind) => {
+    for (let seed = 1; seed <= WALKS; seed++) {
+      if (!(await walk(kind, draw(seed))).faults.length) continue
+      const { way, faults } = await shorten(kind, draw(seed))
+      expect.fail(`Seed ${seed} leads to a dead end:\n${way.join('\n')}\n${faults.join('\n')}`)
+    }
+  },
+  0,
+)
