@@ -108,6 +108,8 @@ describe('the projects for phones', () => {
     expect(first.code, first.said).toBe(0)
     const plist = read('ios/App/App/Info.plist')
     expect(plist).toMatch(/<key>NSCameraUsageDescription<\/key>\s*<string>用于/)
+    // a video for the chat would end the app without it
+    expect(plist).toMatch(/<key>NSMicrophoneUsageDescription<\/key>\s*<string>用于/)
     const project = 'ios/App/App.xcodeproj/project.pbxproj'
     expect(read(project).match(/MARKETING_VERSION = 1\.1\.3;/g)).toHaveLength(2)
     expect(read(project)).not.toContain('CODE_SIGN_ENTITLEMENTS')
