@@ -1,6 +1,6 @@
-import { computed, ref, watch } from 'vue'
+import { readonly, ref, watch } from 'vue'
 import type { LivePage } from './livePage'
-import { currentPage, isOpen } from './navigation'
+import { currentPage } from './navigation'
 
 /** Calls that follow each other make one wait, and the second of two quick taps sends nothing. */
 const HOLD_AFTER = 400
@@ -11,13 +11,11 @@ const SHOW_AFTER = 500
 const waits = new Set<{ page?: LivePage }>()
 const isSlow = ref(false)
 let patience: ReturnType<typeof setTimeout> | undefined
-/** How many acts show in their own place that they load. */
-const inPlace = ref(0)
 
 /** Whether taps are held back: while anything is under way, and for a moment longer. */
 export const loadingHolds = ref(false)
 /** Whether the loading indicator is up. One covers all calls. */
-export const loadingShown = computed(() => isSlow.value && inPlace.value === 0)
+export const loadingShown = readonly(isSlow)
 /** What it says. */
 export const loadingText = ref('')
 
@@ -62,17 +60,11 @@ function waitAnew(): void {
   if (waits.size) patience = setTimeout(() => (isSlow.value = true), SHOW_AFTER)
 }
 
-// a call that hangs must not hold back users who have left its page
+// a call that hangs must not hold back users who look at another page, to which a push message may have led them
 watch(
   currentPage,
-  () => {
-    for (const wait of waits) if (wait.page && !isOpen(wait.page)) end(wait)
+  (page) => {
+    for (const wait of waits) if (wait.page && wait.page !== page) end(wait)
   },
   { flush: 'sync' },
 )
-
-/** Runs an act that shows by itself that it loads, as a page does that has been pulled down. */
-export async function loadInPlace<Value>(act: () => Promise<Value>): Promise<Value> {
-  inPlace.value++
-  return act().finally(() => inPlace.value--)
-}

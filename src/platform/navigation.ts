@@ -48,7 +48,7 @@ export function standOf(page: LivePage): { depth: number; layer: 'front' | 'next
 }
 
 /** Whether the user looks at this page, or can go back to it. */
-export const isOpen = (page: LivePage) => stack.value.includes(page)
+const isOpen = (page: LivePage) => stack.value.includes(page)
 
 /** The pages to which the user can go back from this one, the nearest first. */
 export const pagesUnder = (page: LivePage): LivePage[] => stack.value.slice(0, Math.max(0, stack.value.indexOf(page))).reverse()

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { beginLoading, loadAside, loadingHolds, loadingShown, loadInPlace } from '@/platform/loading'
+import { beginLoading, loadAside, loadingHolds, loadingShown } from '@/platform/loading'
+import { addPages, open, relaunch } from '@/platform/navigation'
+import type { Route } from '@/platform/route'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
@@ -20,20 +22,21 @@ it('the indicator comes when nothing has been answered for half a second, and go
   expect(loadingHolds.value).toBe(false)
 })
 
-it('it says nothing where a page that was pulled down does, and further rows hold back nobody', async () => {
-  let done = () => {}
-  const pull = loadInPlace(() => new Promise<void>((resolve) => (done = resolve)))
-  const end = beginLoading()
-  vi.advanceTimersByTime(1000)
-  expect([loadingShown.value, loadingHolds.value]).toEqual([false, true])
-  end()
-  done()
-  await pull
-  vi.advanceTimersByTime(400)
+it('nobody waits for what is asked aside, as for further rows', () => {
   loadAside(() => {
     // counts on a page that reads itself anew as a whole
     loadAside(beginLoading)
     beginLoading()
   })
   expect(loadingHolds.value).toBe(false)
+})
+
+it('a call that hangs holds back nobody on the page that a push message has opened', () => {
+  addPages([{ path: 'pages/my/info', title: '' } as Route])
+  relaunch('pages/my/info')
+  const end = beginLoading()
+  open('pages/my/info')
+  vi.advanceTimersByTime(400)
+  expect(loadingHolds.value).toBe(false)
+  end()
 })
