@@ -1,5 +1,6 @@
 import { computed, inject, nextTick, onScopeDispose, shallowReactive, toRaw, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import type { LivePage } from './livePage'
+import { currentPage } from './navigation'
 import { livePageKey, pageFootKey } from './page'
 import { movesByKeys } from './taps'
 
@@ -26,7 +27,9 @@ let onPage: HTMLElement | undefined
  * leads them back when the popup has closed.
  */
 export function enter(popup: Popup, find?: () => HTMLElement | null): () => void {
-  const opener = document.activeElement instanceof HTMLElement ? document.activeElement : undefined
+  // users who have opened another page meanwhile may be typing there
+  const isInFront = !popup.page || popup.page === currentPage.value
+  const opener = isInFront && document.activeElement instanceof HTMLElement ? document.activeElement : undefined
   if (opener && !isInPopup(opener)) onPage = opener
   // the phone's keyboard would cover the popup
   opener?.blur()
@@ -35,7 +38,7 @@ export function enter(popup: Popup, find?: () => HTMLElement | null): () => void
     const element = find?.()
     if (!element) return
     describe(element)
-    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    if (isInFront && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
   })
   return () => {
     // read aside: a popup may go while its parent is drawn, which is not to be drawn anew for every other one
