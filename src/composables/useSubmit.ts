@@ -1,7 +1,8 @@
 import { closeToast } from 'vant'
 import { ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
-import { currentPage, showChanges } from '@/platform/navigation'
+import { showChanges } from '@/platform/navigation'
+import { usePage } from '@/platform/page'
 import { Refusal, refused } from '@/request/refusal'
 
 export interface Submit<Arguments extends unknown[]> {
@@ -26,13 +27,13 @@ export function useSubmit<Arguments extends unknown[], Answer>(
   onDone: OnDone<Answer, Arguments> = () => {},
 ): Submit<Arguments> {
   const busy = ref(false)
+  const { live: page } = usePage()
 
   async function submit(...values: Arguments): Promise<Refusal | undefined> {
     if (busy.value) return new Refusal('unsent')
     busy.value = true
     // why the last try was refused says nothing about this one
     closeToast()
-    const page = currentPage.value!
     try {
       const answer = await call(...values)
       if (refused(answer)) return answer

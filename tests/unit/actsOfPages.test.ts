@@ -41,7 +41,7 @@ it.each([
   ['has been closed: the page below, which had read itself too early, does so again', back, 'pages/my/info', 2],
   ['is covered by another one, which stays', () => open('pages/my/company'), 'pages/my/company', 1],
 ])('the page of an act %s', async (_, leave, path, readings) => {
-  const { submit } = useSubmit(send, (_, page) => tellAndGoBack(page, '操作成功'))
+  const { submit } = onPage(() => useSubmit(send, (_, page) => tellAndGoBack(page, '操作成功')))
   void submit()
   leave()
   answer(null)
