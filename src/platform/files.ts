@@ -166,6 +166,8 @@ export async function fetchFile(
   try {
     await FileTransfer.downloadFile({ url, path: target, progress: true })
     const to = directory === Directory.Cache ? `${OPENED}/${path}` : path
+    // an older Android may not have it yet, and one that has it says so
+    if (directory === Directory.Documents) await Filesystem.mkdir({ path: '', directory, recursive: true }).catch(() => {})
     const { uri } = await Filesystem.copy({ from: loading.path, directory: loading.directory, to, toDirectory: directory })
     return { path: `${Capacitor.getPlatform() === 'ios' ? APP : 'Documents'}/${path}`, uri }
   } finally {

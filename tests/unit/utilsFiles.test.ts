@@ -11,7 +11,7 @@ const disk = vi.hoisted(() => new Map<string, string>())
 vi.mock('vant', () => ({ showToast: vi.fn(), showNotify: vi.fn(), closeNotify: vi.fn(), showDialog: vi.fn() }))
 vi.mock('@capacitor-community/file-opener', () => ({ FileOpener: { open: vi.fn() } }))
 vi.mock('@capacitor/filesystem', () => {
-  const uriOf = (directory: string, path: string) => encodeURI(`file:///${directory}/${path}`)
+  const uriOf = (directory: string, path: string) => encodeURI(`file:///${directory}${path && '/'}${path}`)
   return {
     Directory: { Cache: 'CACHE', Documents: 'DOCUMENTS', External: 'EXTERNAL' },
     Filesystem: {
@@ -25,12 +25,12 @@ vi.mock('@capacitor/filesystem', () => {
       copy: async ({ from, directory, to, toDirectory }: Record<string, string>) => {
         const uri = uriOf(toDirectory!, to!)
         const folder = uri.slice(0, uri.lastIndexOf('/'))
-        if (to!.includes('/') && !disk.has(folder)) throw new Error(`${folder} is missing`)
+        if (!disk.has(folder)) throw new Error(`${folder} is missing`)
         disk.set(uri, disk.get(uriOf(directory!, from!))!)
         return { uri }
       },
       readdir: async ({ directory, path }: Record<string, string>) => {
-        const folder = uriOf(directory!, path!)
+        const folder = `${uriOf(directory!, path!)}/`
         const names = [...disk.keys()].filter((uri) => uri.startsWith(folder)).map((uri) => uri.slice(folder.length))
         return { files: names.map((name) => ({ name, type: disk.get(folder + name) === 'a folder' ? 'directory' : 'file' })) }
       },
@@ -75,7 +75,12 @@ it('keeps nothing that was only opened, nor photos for forms, nor second copies 
   disk.set('file:///CACHE/tmp123.jpg', 'a page of a contract')
   clearOpenedFiles()
   await viewFile('https://oss.example.com/c.pdf', 'pdf')
-  expect([...disk.keys()]).toEqual([saved?.uri, 'file:///CACHE/opened', vi.mocked(FileOpener.open).mock.calls[1]![0].filePath])
+  expect([...disk.keys()]).toEqual([
+    'file:///DOCUMENTS',
+    saved?.uri,
+    'file:///CACHE/opened',
+    vi.mocked(FileOpener.open).mock.calls[1]![0].filePath,
+  ])
 })
 
 it.each(['采购合同.apk', '采购合同.APK', '采购合同.%61pk?name=采购合同.pdf'])(
@@ -90,7 +95,7 @@ it.each(['采购合同.apk', '采购合同.APK', '采购合同.%61pk?name=采购
 it('keeps a download where the user finds it, under a name that cannot leave the folder', async () => {
   const saved = await downloadFile('https://oss.example.com/a.pdf', '../../合同.pdf')
   expect(saved?.path).toMatch(/^Documents\/合同-[\d-]+\.pdf$/)
-  expect([...disk.keys()]).toEqual(['file:///CACHE/opened', saved?.uri])
+  expect([...disk.keys()]).toEqual(['file:///CACHE/opened', 'file:///DOCUMENTS', saved?.uri])
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios')
   expect((await downloadFile('https://oss.example.com/a.pdf'))?.path).toMatch(/^Quvera\/a-/)
 })
