@@ -5,9 +5,9 @@ import { newId } from '../world/ids'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, type Todo } from '../world/todos'
+import { sealContract } from './contracts'
 import { later } from './later'
-import { askLevel } from './levels'
-import { tell } from './messages'
+import { askForApproval } from './levels'
 import { payAtComputer } from './payment'
 
 /** Flows whose first approver gets their role at a computer: on the phone the administrator sets the rest. */
@@ -43,7 +43,8 @@ export function doAtComputer(world: World, { code, businessId, companyId }: Todo
   later(world, () => {
     if (!finishTodos(world, businessId, code).length) return
     const order = byId(world.orders, businessId, '订单')
-    if (APPLY_FOR_SEAL.includes(code) && askLevel(world, TODO.approveContractSeal, order)) return
-    for (const side of ['buyer', 'seller'] as const) tell(world, order, side, `订单 ${order.code} 的合同已用印`)
+    const isAutomatic = world.approvals[order.buyerId]?.seal[1].every(({ isPass }) => isPass)
+    if (APPLY_FOR_SEAL.includes(code) && !isAutomatic && askForApproval(world, TODO.approveContractSeal, order)) return
+    sealContract(world, order)
   })
 }

@@ -14,7 +14,7 @@ export type ApprovalCode = (typeof TODO)['approveOrder' | 'approveContractSeal' 
 export function courseOf(world: World, code: ApprovalCode, order: Order) {
   const flows = world.approvals[order.buyerId]
   const levels = (code === TODO.approveOrder ? flows?.order : flows?.seal[code === TODO.approveContractSeal ? 1 : 3]) ?? []
-  const passes = world.passes[`${code} ${order.id}`] ?? []
+  const passes = passesOf(world, code, order)
   return levelsFor(levels, order.totalPrice).map(({ appMoney, isMaximum, users, userInfo }, index) => ({
     sequence: index + 1,
     appMoney,
@@ -25,8 +25,21 @@ export function courseOf(world: World, code: ApprovalCode, order: Order) {
   }))
 }
 
+/** Who has passed the levels so far. */
+export const passesOf = (world: World, code: ApprovalCode, order: Order) => world.passes[`${code} ${order.id}`] ?? []
+
+/** Whether its levels have something to tell: nobody approves a cheap order, nor one that was refused until it comes again. */
+export const isAsked = (world: World, code: ApprovalCode, order: Order) =>
+  !!waitingTodo(world, order.id, code) || passesOf(world, code, order).length > 0
+
+/** Begins with the first level, whatever was approved before; false where nobody has to approve. */
+export function askForApproval(world: World, code: ApprovalCode, order: Order): boolean {
+  endApproval(world, code, order)
+  return askLevel(world, code, order)
+}
+
 /** Gives the todo to everybody of the level whose turn it is; false when all have passed. */
-export function askLevel(world: World, code: ApprovalCode, order: Order): boolean {
+function askLevel(world: World, code: ApprovalCode, order: Order): boolean {
   const level = courseOf(world, code, order).find(({ decides }) => decides)
   if (level) giveStep(world, code, order, { personIds: level.people.map(({ userId }) => String(userId)) })
   return !!level
@@ -40,13 +53,17 @@ export const decidesNow = (world: World, code: ApprovalCode, order: Order, perso
 export function decideLevel(world: World, code: ApprovalCode, order: Order, { personId, passed }: { personId: string; passed: boolean }) {
   if (!waitingTodo(world, order.id, code)) throw refuse('该审批已处理')
   if (!decidesNow(world, code, order, personId)) throw refuse('当前级别的审批人不是您')
-  finishTodos(world, order.id, code)
-  const key = `${code} ${order.id}`
   if (!passed) {
-    // a new request starts with the first level
-    delete world.passes[key]
+    endApproval(world, code, order)
     return false
   }
-  ;(world.passes[key] ??= []).push({ personId, time: now() })
+  finishTodos(world, order.id, code)
+  world.passes[`${code} ${order.id}`] = [...passesOf(world, code, order), { personId, time: now() }]
   return !askLevel(world, code, order)
+}
+
+/** Ends an approval that was refused or is not needed any more. */
+export function endApproval(world: World, code: ApprovalCode, order: Order): void {
+  finishTodos(world, order.id, code)
+  delete world.passes[`${code} ${order.id}`]
 }

@@ -6,7 +6,7 @@ import { addMessage } from '../world/messages'
 import { initiatorOf, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
-import { askLevel, decideLevel } from './levels'
+import { askForApproval, decideLevel, endApproval } from './levels'
 import { tell } from './messages'
 import { goOn } from './road'
 import { giveStep } from './todos'
@@ -33,16 +33,16 @@ export function placeOrder(world: World, order: Order, personId: string): void {
   if (!todo) throw refuse('该订单已处理')
   order.placed = { personId, time: now(), code: todo.code }
   order.refuseReason = ''
-  if (needsApproval(world, order)) askForApproval(world, order)
+  if (needsApproval(world, order)) submit(world, order)
   else begin(world, order)
 }
 
-export function askForApproval(world: World, order: Order): void {
+function submit(world: World, order: Order): void {
   // orders of projects have no status for this
   if (isQuick(order)) Object.assign(order, { status: QUICK_STATUS.inApproval, auditStatus: 3 })
   else order.status = PROJECT_STATUS.offered
   order.reviews.buyer = 1
-  askLevel(world, TODO.approveOrder, order)
+  askForApproval(world, TODO.approveOrder, order)
 }
 
 /** One level of the buyer's approval decides. Whoever has placed the order hears of it, and may place a refused one again. */
@@ -87,7 +87,8 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
   if (isReview && passed && order.kind !== 'offline') return
   const seller = companyName(world, order.sellerId)
   if (!passed) {
-    finishTodos(world, order.id, ...PLACING, TODO.approveOrder)
+    finishTodos(world, order.id, ...PLACING)
+    endApproval(world, TODO.approveOrder, order)
     Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason })
     order.reviews.buyer = 0
     return tell(world, order, 'buyer', `${seller}驳回了订单 ${order.code}：${reason}`)

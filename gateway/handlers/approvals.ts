@@ -3,12 +3,12 @@ import { keepFile, readUpload } from '../files'
 import { pictureInPdf } from '../pdf'
 import { refuse } from '../refuse'
 import { companyName, contractHead, ordersOf, type Side } from '../views/orders'
-import { contractOf, stageOf, type Contract } from '../world/contracts'
+import { stageOf, type Stage } from '../world/contracts'
 import { accountsOf } from '../world/delegations'
 import { isBinding } from '../world/orders'
 
 /** Contracts that wait for the company's approval, have passed it or have not, as the client numbers them. */
-const STAGES: Record<number, Contract['stage'][]> = { 1: ['draft', 'review', 'seal'], 3: ['signed'], 4: ['refused', 'revoked'] }
+const STAGES: Record<number, Stage[]> = { 1: ['draft', 'review', 'seal'], 3: ['signed'], 4: ['refused', 'revoked'] }
 
 /** The approval centre. Its orders come from the same lists as everywhere, what is decided about them lies with the orders under way. */
 export default {
@@ -26,8 +26,8 @@ export default {
 
 function contracts({ world, company, me, body, page }: Call, side: Side) {
   const found = ordersOf(world, company?.id, side)
-    .filter((order) => (isBinding(order) && order.contractFiles.length) || stageOf(order) !== 'signed')
-    .filter((order) => STAGES[body.type]?.includes(contractOf(world, order).stage))
+    .filter((order) => !isBinding(order) || order.contractFiles.length)
+    .filter((order) => STAGES[body.type]?.includes(stageOf(world, order)))
   const { records, ...rest } = page(found)
   return {
     ...rest,

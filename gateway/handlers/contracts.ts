@@ -2,12 +2,14 @@ import type { ApprovalNode } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
+import { passesOf } from '../flows/levels'
 import { contractHead, personName, sideOf } from '../views/orders'
 import { newId } from '../world/ids'
-import { contractOf, type Comment, type Contract } from '../world/contracts'
+import { contractOf, stageOf, type Comment, type Contract, type Stage } from '../world/contracts'
 import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import { isQuick } from '../world/orders'
+import { TODO } from '../world/todoSteps'
 
 /** The contract of an order: its pages, its approval and what people say about it. */
 export default {
@@ -17,8 +19,9 @@ export default {
       contract.views++
       const side = sideOf(call.company, order)
       const initiator = byId(call.world.people, order[`${side}PersonId`], '用户')
+      const stage = stageOf(call.world, order)
       const { review, seal } = contractLevels(call.world, order, side)
-      const isOver = (...stages: Contract['stage'][]) => stages.includes(contract.stage)
+      const isOver = (...stages: Stage[]) => stages.includes(stage)
       return {
         id: order.id,
         ...contractHead(order),
@@ -26,12 +29,12 @@ export default {
         contractFile: contract.pages.map((page, index) => ({ ...page, sequence: index + 1 })),
         initiator: { userId: initiator.id, fullName: initiator.fullName, mobilePhone: initiator.mobile },
         companyId: order.buyerId,
-        platformAuditStatus: { draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[contract.stage],
+        platformAuditStatus: { offered: 0, draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
         // for the seller's people the text counts as passed once the buyer has sealed the contract
         contractApprove: levels(review, side === 'seller' ? isOver('signed') : isOver('seal', 'signed') || contract.passes),
-        sealApprove: levels(seal, isOver('signed')),
+        sealApprove: levels(seal, isOver('signed') || (side === 'buyer' && passesOf(call.world, TODO.approveContractSeal, order))),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
       }
     },
@@ -85,7 +88,7 @@ function find({ world, company, query, body }: Call) {
 }
 
 /** At each level one of its people decides. */
-const levels = (nodes: ApprovalNode[], passed: boolean | Contract['passes']) =>
+const levels = (nodes: readonly ApprovalNode[], passed: boolean | Contract['passes']) =>
   nodes.map(({ userInfo = [] }, index) => ({
     userInfo: userInfo.map(({ userId, fullName, mobile }, place) => ({
       userId,

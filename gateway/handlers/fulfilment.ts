@@ -4,13 +4,14 @@ import { byId } from '../find'
 import { decideAcceptance } from '../flows/acceptance'
 import { chooseWinner } from '../flows/bidding'
 import { receiveShipment } from '../flows/delivery'
-import { courseOf, type ApprovalCode } from '../flows/levels'
+import { courseOf, isAsked, type ApprovalCode } from '../flows/levels'
 import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName, sideOf } from '../views/orders'
-import { initiatorOf, type Order } from '../world/orders'
+import { initiatorOf, isBinding, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
+import { waitingTodo } from '../world/todos'
 
 /** One payment, acceptance, parcel or truck of an order with what is done about it; how an order was approved; a tender with its bids. */
 export default {
@@ -50,8 +51,12 @@ export default {
     submitReceiveQuickGoods: receive,
     submitReceiveGoods: receive,
 
-    // an agent seals the contract on the buyer's behalf
-    contractType: (call) => ({ contractType: findOrder(call).kind === 'agent' ? 3 : 2 }),
+    contractType(call) {
+      const order = findOrder(call)
+      // 0: nobody has anything to approve, 2: the order and the seal of its contract, 3: the order
+      if (!isBinding(order) && !waitingTodo(call.world, order.id, TODO.approveOrder)) return { contractType: 0 }
+      return { contractType: isAsked(call.world, TODO.approveContractSeal, order) ? 2 : 3 }
+    },
     submitPerson(call) {
       const { fullName, mobile } = byId(call.world.people, initiatorOf(findOrder(call)), '用户')
       return [{ users: [{ fullName, mobile }] }]
@@ -194,12 +199,13 @@ function receive(call: Call) {
   return null
 }
 
-/** The levels of an approval of the buyer's. Who runs an order already has been through them. */
+/** The levels of an approval of the buyer's, if anybody was asked. */
 function approval(call: Call, code: ApprovalCode) {
   const order = findOrder(call)
-  const waits = call.world.todos.some((todo) => todo.code === code && todo.businessId === order.id && !todo.doneTime)
-  // orders of the past have nobody written down
-  const isOver = !!order.signDay && !waits && !order.placed
+  const isKnown = isAsked(call.world, code, order)
+  // of orders that were placed long ago nobody is written down: they have been through all levels
+  const isOver = !isKnown && isBinding(order) && !order.placed
+  if (!isKnown && !isOver) return []
   return courseOf(call.world, code, order).map(({ sequence, people, pass }) => {
     const passedBy = pass?.personId ?? (isOver ? people[0]?.userId : undefined)
     return {

@@ -1,5 +1,6 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
+import { doAtComputer } from '../flows/computer'
 import { courseOf, decideLevel, type ApprovalCode } from '../flows/levels'
 import { tell } from '../flows/messages'
 import { approveOrder, needsApproval, placeOrder, refuseOrder } from '../flows/orders'
@@ -9,9 +10,9 @@ import { refuse } from '../refuse'
 import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
 import { roleNames } from '../world/memberships'
-import { initiatorOf, type Order } from '../world/orders'
+import { initiatorOf, isBinding, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
-import { finishTodos } from '../world/todos'
+import { finishTodos, waitingTodo } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
 export default {
@@ -25,7 +26,7 @@ export default {
         status: order.reviews.seller === 1 ? 2 : 3,
         isApprove: Number(needsApproval(world, order)),
         isSign: Number(order.contractFiles.length > 0),
-        isPlaceOrder: Number(order.status > 3),
+        isPlaceOrder: Number(isBinding(order) || !!waitingTodo(world, order.id, TODO.approveOrder)),
       }
     },
     needContractFileInfo: ({ world, query }) => byId(world.orders, query.orderId, '订单').contractFiles,
@@ -84,16 +85,20 @@ export default {
     sealFlow({ world, query }) {
       const order = byId(world.orders, query.id, '用印申请')
       const isSeal = (code: number) => code === TODO.approveContractSeal || code === TODO.approveOtherSeal
-      const code = world.todos.find(({ businessId, code }) => businessId === order.id && isSeal(code))?.code as ApprovalCode
+      const asked = world.todos.filter(({ businessId, code }) => businessId === order.id && isSeal(code))
+      const code = asked[0]?.code as ApprovalCode
+      const levels = courseOf(world, code, order)
+      // the newest todo is that of the level to which the request has come
+      const first = asked[levels.filter(({ pass, decides }) => pass || decides).length - 1]
       return {
         id: `${code}${order.id}`,
         contractType: code === TODO.approveContractSeal ? 1 : 3,
         initiator: {
           fullName: personName(world, initiatorOf(order)),
-          createTime: order.placed?.time ?? order.createTime,
+          createTime: first?.createTime ?? '',
           roleName: roleOf(world, order),
         },
-        sealApprove: courseOf(world, code, order).map(({ sequence, appMoney, isMaximum, people, pass, decides }) => ({
+        sealApprove: levels.map(({ sequence, appMoney, isMaximum, people, pass, decides }) => ({
           passType: pass ? 2 : decides ? 3 : 0,
           sequence,
           appMoney,
@@ -114,8 +119,15 @@ export default {
       const levels = courseOf(world, code, order)
       const passed = body.type !== 3
       if (passed && (body.type === 6) !== levels.at(-1)?.decides) throw refuse('审批级别已变更，请重新打开待办')
-      if (decideLevel(world, code, order, { personId: me.id, passed })) tell(world, order, 'buyer', `订单 ${order.code} 的用印申请已通过`)
-      if (!passed) tell(world, order, 'buyer', `订单 ${order.code} 的用印申请被驳回：${body.refuseDesc}`)
+      const isContract = code === TODO.approveContractSeal
+      if (decideLevel(world, code, order, { personId: me.id, passed })) {
+        tell(world, order, 'buyer', `订单 ${order.code} 的用印申请已通过`)
+        if (isContract) doAtComputer(world, giveStep(world, TODO.sealConfirmedContract, order))
+      }
+      if (!passed) {
+        tell(world, order, 'buyer', `订单 ${order.code} 的用印申请被驳回：${body.refuseDesc}`)
+        if (isContract) giveStep(world, TODO.applyForSeal, order, { reason: body.refuseDesc })
+      }
       return null
     },
 
@@ -146,10 +158,12 @@ function placeWithContract(call: Call) {
   const { world, body } = call
   if (!body.contractInfo?.length) throw refuse('请上传合同')
   const order = byId(world.orders, body.orderId, '订单')
+  if (isBinding(order)) {
+    // the seller has sent back the contract alone
+    if (!finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract).length) throw refuse('该合同已处理')
+    giveStep(world, TODO.confirmContract, order)
+  } else place(call)
   order.contractFiles = body.contractInfo
-  // a contract that was sent back comes again for an order that has long been placed
-  if (order.status < 4) return place(call)
-  finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract)
   return null
 }
 

@@ -1,4 +1,4 @@
-import { askLevel, type ApprovalCode } from '../flows/levels'
+import { askForApproval, type ApprovalCode } from '../flows/levels'
 import { askToCertify } from '../flows/certification'
 import { offerAgain, refuseOrder } from '../flows/orders'
 import { askForSettings } from '../flows/settings'
@@ -63,7 +63,7 @@ function bringPaymentTo(world: World, code: number, order: Order): Todo {
 }
 
 function bringApprovalTo(world: World, code: number, order: Order): Todo {
-  askLevel(world, code as ApprovalCode, order)
+  askForApproval(world, code as ApprovalCode, order)
   return waitingTodo(world, order.id, code)!
 }
 

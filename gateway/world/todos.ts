@@ -71,6 +71,17 @@ export const PLACING = [
 
 export const isToPlace = (world: World, orderId: string) => PLACING.some((code) => waitingTodo(world, orderId, code))
 
+/** Steps at which the contract of an order waits for the buyer's seal. */
+export const SEALING = [
+  TODO.applyForSeal,
+  TODO.applyForSecondSeal,
+  TODO.approveContractSeal,
+  TODO.checkOrderAndSeal,
+  TODO.sealConfirmedContract,
+] as const
+
+export const isToSeal = (world: World, orderId: string) => SEALING.some((code) => waitingTodo(world, orderId, code))
+
 /** Marks the waiting todos of these codes about one thing as handled, whoever holds them, and gives them. */
 export function finishTodos(world: World, businessId: string, ...codes: number[]): Todo[] {
   const waiting = world.todos.filter((todo) => !todo.doneTime && todo.businessId === businessId && codes.includes(todo.code))
