@@ -1,5 +1,6 @@
 import type { World } from '../world'
 import type { Company } from '../world/companies'
+import { newId } from '../world/ids'
 import { roleId } from '../world/memberships'
 import { newPerson, type Person } from '../world/people'
 import { refuse } from '../refuse'
@@ -26,7 +27,7 @@ export function personByMobile(world: World, mobile: string): Person {
   const known = world.people.find((person) => person.mobile === mobile)
   if (known) return known
   if (!/^1\d{10}$/.test(mobile)) throw refuse('请输入正确的手机号')
-  const person = newPerson({ mobile, id: mobile.slice(2), consumerId: `5${mobile.slice(2)}` })
+  const person = newPerson({ mobile, id: newId(world), consumerId: newId(world) })
   world.people.push(person)
   return person
 }

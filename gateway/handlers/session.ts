@@ -3,6 +3,7 @@ import { checkSmsCode, companiesOf, membershipOf, openSession, personByMobile, u
 import { refuse } from '../refuse'
 import { AGREEMENTS, type Agreement } from '../world/agreements'
 import { roleNames } from '../world/memberships'
+import { todosOf } from '../world/todos'
 
 /** Logging in, and who one is in which company. */
 export default {
@@ -31,7 +32,7 @@ export default {
         roleTypes: member?.roles ?? [],
         roleInfo: member ? roleNames(member) : '',
         belongCompanyList: companiesOf(world, me).map(({ id, name }) => {
-          const waiting = world.todos.filter((todo) => todo.personIds.includes(me.id) && todo.companyId === id && !todo.doneTime)
+          const waiting = todosOf(world, me.id, id).filter(({ doneTime }) => !doneTime)
           const approvalCount = waiting.filter(({ type }) => type === 2).length
           return { id, name, backCount: waiting.length - approvalCount, approvalCount }
         }),

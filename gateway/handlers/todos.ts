@@ -1,4 +1,4 @@
-import type { Call, Handlers } from '../call'
+import type { Handlers } from '../call'
 import { byId } from '../find'
 import { doAtComputer } from '../flows/computer'
 import { decideJoinRequest } from '../flows/members'
@@ -6,7 +6,7 @@ import { refuse } from '../refuse'
 import { now } from '../world/dates'
 import { sampleFile, type FileInfo } from '../world/files'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, toDefaultInfo } from '../world/todos'
+import { finishTodos, toDefaultInfo, todosOf } from '../world/todos'
 
 /** The inbox, the details of a todo, and the todos of people and companies. */
 export default {
@@ -19,17 +19,17 @@ export default {
   },
 
   todoApi: {
-    getNeedAndApproveNum(call) {
-      const waiting = todosOf(call).filter(({ doneTime }) => !doneTime)
+    getNeedAndApproveNum({ world, me, company }) {
+      const waiting = todosOf(world, me.id, company?.id).filter(({ doneTime }) => !doneTime)
       const reviewCount = waiting.filter(({ type }) => type === 2).length
       return { todoCount: waiting.length - reviewCount, reviewCount }
     },
-    getNeedDefault(call) {
-      const { type, appId, todoStatus } = call.body
-      const found = todosOf(call).filter(
+    getNeedDefault({ world, me, company, body, page }) {
+      const { type, appId, todoStatus } = body
+      const found = todosOf(world, me.id, company?.id).filter(
         (todo) => todo.type === type && (!appId || todo.appId === appId) && !!todo.doneTime === (Number(todoStatus) === 2),
       )
-      const { records, ...rest } = call.page(found)
+      const { records, ...rest } = page(found)
       return { ...rest, records: records.map(toDefaultInfo) }
     },
     needDetails: ({ world, query }) => toDefaultInfo(byId(world.todos, query.id, '待办')),
@@ -79,9 +79,5 @@ export default {
     },
   },
 } satisfies Handlers
-
-/** What waits in the company for which they act, and what is their own wherever they are. */
-const todosOf = ({ world, me, company }: Call) =>
-  world.todos.filter(({ personIds, companyId }) => personIds.includes(me.id) && (!companyId || companyId === company?.id))
 
 const licences = ({ licence }: { licence?: FileInfo }) => (licence ? [licence] : [])

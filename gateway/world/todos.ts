@@ -54,6 +54,10 @@ export function addTodo(world: World, todo: NewTodo): Todo {
   return added
 }
 
+/** What a person has to do, or has done, for a company, and what is their own wherever they are. */
+export const todosOf = (world: World, personId: string, company: string | undefined) =>
+  world.todos.filter(({ personIds, companyId }) => personIds.includes(personId) && (!companyId || companyId === company))
+
 /** Whoever has to take this step about one thing. */
 export const waitingTodo = (world: World, businessId: string, code: number) =>
   world.todos.find((todo) => todo.businessId === businessId && todo.code === code && !todo.doneTime)

@@ -7,6 +7,7 @@ import { decideJoinRequest } from '../../gateway/flows/members'
 import { inForms } from '../../gateway/forms'
 import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
+import { sandbox } from '../../gateway/sandbox'
 import { createWorld } from '../../gateway/seeds'
 
 let one: ReturnType<typeof visitor>
@@ -49,6 +50,28 @@ describe('sessions', () => {
       userDto: { mobile: '13911112222', authStatus: 1, companyName: '个人', isVirtual: 1 },
     })
     expect((await login('13911112222', '246810')).result.userDto.id).toBe(result.userDto.id)
+  })
+
+  it('open a new account for a number whose old one has ended, or has another number now', async () => {
+    const login = async () => {
+      await one.login('13911112222')
+      return (await one.ask('myApi.userInfo')).result.id
+    }
+    const ended = await login()
+    await one.ask('myApi.applyCancelSubmit', { body: { code: '246810' } })
+    const moved = await login()
+    sandbox(one.sampleWorld).world.people.find(({ id }) => id === moved)!.mobile = '13911113333'
+    const ids = [ended, moved, await login()]
+    expect(new Set(ids).size).toBe(3)
+  })
+
+  it('count in the list of companies what the inbox of each one shows', async () => {
+    await one.login('13800000001')
+    const companies = (await one.ask('myApi.userInfoData')).result.belongCompanyList
+    for (const { id, backCount, approvalCount } of companies) {
+      await one.login('13800000001', id)
+      expect((await one.ask('todoApi.getNeedAndApproveNum')).result).toEqual({ todoCount: backCount, reviewCount: approvalCount })
+    }
   })
 
   it('are bound to the company that the person has switched to', async () => {
