@@ -9,10 +9,12 @@ import {
   refuseGoods,
   settleFault,
 } from '../flows/acceptance'
+import { receive } from '../flows/delivery'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import { sampleFile } from '../world/files'
-import type { Order } from '../world/orders'
+import { PROJECT_STATUS, type Order } from '../world/orders'
+import { findNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo, type Todo } from '../world/todos'
 
@@ -26,7 +28,8 @@ export function bringPapersTo(world: World, code: number, order: Order): Todo {
   const { handIn, judge, add } = PAPERS[stage]
   const refuse = () => judgeMaterial(world, order, stage, false, byBuyer(order, '缺少空载试运行记录'))
 
-  const first = giveStep(world, handIn, order)
+  if (stage === 1) receiveAll(world, order)
+  const first = waitingTodo(world, order.id, handIn) ?? giveStep(world, handIn, order)
   if (code === handIn) return first
   provideMaterial(world, order, stage, papers)
   if (code !== judge) refuse()
@@ -37,8 +40,24 @@ export function bringPapersTo(world: World, code: number, order: Order): Todo {
   return waitingTodo(world, order.id, code)!
 }
 
+/** The buyer has refused the papers that an order has come with. */
+export function refusePapers(world: World, order: Order): void {
+  giveStep(world, TODO.judgeAcceptancePapers, order)
+  judgeMaterial(world, order, 1, false, byBuyer(order, '空载噪声超出技术协议约定'))
+}
+
+/** The goods are there and in order: their papers alone are open. */
+function receiveAll(world: World, order: Order): void {
+  for (const { id } of order.shipments) {
+    const note = findNote(world, id)!
+    const sent = note.rows.map(({ goodsId, sent }) => ({ id: goodsId, num: sent }))
+    receive(world, order, note, sent, true)
+  }
+}
+
 /** Brings an order so far that this step about its goods waits, and gives the todo. */
 export function bringJudgementTo(world: World, code: number, order: Order): Todo {
+  if (order.status === PROJECT_STATUS.ended) order.status = PROJECT_STATUS.accepted
   if (code === TODO.acceptGoods) {
     for (const goods of order.goods) goods.accepted = Math.floor(goods.accepted / 2)
     return giveStep(world, code, order)

@@ -1,6 +1,6 @@
 import { askForApproval, type ApprovalCode } from '../flows/levels'
 import { askToCertify } from '../flows/certification'
-import { offerAgain, refuseOrder } from '../flows/orders'
+import { approveOrder, offerAgain, placeOrder, refuseOrder } from '../flows/orders'
 import { askForSettings } from '../flows/settings'
 import { giveStep } from '../flows/todos'
 import { refuse } from '../refuse'
@@ -13,7 +13,7 @@ import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { isFulfilled, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { addTodo, isToPlace, waitingTodo, type Todo } from '../world/todos'
-import { bringJudgementTo, bringPapersTo } from './acceptance'
+import { bringJudgementTo, bringPapersTo, refusePapers } from './acceptance'
 import { bringDeliveryTo } from './delivery'
 import { isBeingInvoiced } from './invoices'
 import { bringInvoiceTo } from './invoiceSteps'
@@ -69,21 +69,22 @@ function bringApprovalTo(world: World, code: number, order: Order): Todo {
 
 const contractPages = () => [sampleFile('contract1.jpg'), sampleFile('contract2.jpg'), sampleFile('contract3.jpg')]
 
+/** The supplier has uploaded the contract. */
+function offer(world: World, order: Order): void {
+  order.contractFiles = [sampleFile('contract.pdf')]
+  giveStep(world, TODO.checkContractAndPlace, order)
+}
+
 /** The buyer has sent the order back, and the supplier corrects it, or has done so. */
 function bringRefusalTo(world: World, code: number, order: Order): Todo {
-  giveStep(world, TODO.checkContractAndPlace, order)
+  offer(world, order)
   refuseOrder(world, order, '单价与报价单不一致，请核对后重新提交')
   if (code === TODO.checkCorrectionAndPlace) offerAgain(world, order)
   return waitingTodo(world, order.id, code)!
 }
 
 /** Todos of orders that have come with a contract. */
-const WITH_CONTRACT: readonly number[] = [
-  TODO.checkContractAndPlace,
-  TODO.correctOrder,
-  TODO.checkCorrectionAndPlace,
-  TODO.approveOtherSeal,
-]
+const WITH_CONTRACT: readonly number[] = [TODO.checkContractAndPlace, TODO.approveOtherSeal]
 
 /** What was done while an order ran its course. */
 const HANDLED = [
@@ -130,6 +131,7 @@ export function seedTodos(world: World): void {
     const todo = waitingTodo(world, order.id, TODO.approveOrder) ?? bringApprovalTo(world, TODO.approveOrder, order)
     todo.createTime = order.createTime
   }
+  for (const order of world.orders) happenedAt(latest(order.createTime, order), () => giveRest(world, order))
   for (const [index, order] of bought.filter(quick(QUICK_STATUS.received, QUICK_STATUS.ended)).entries()) {
     for (const code of HANDLED) {
       const time = daysAgo(30 + index * 9)
@@ -138,6 +140,28 @@ export function seedTodos(world: World): void {
   }
   seedCompanyTodos(world)
   world.todos.sort((one, other) => other.createTime.localeCompare(one.createTime))
+}
+
+/** Lets somebody go on with an order that has stopped at a refusal or at a payment. */
+function giveRest(world: World, order: Order): void {
+  const waits = (id: string, ...codes: number[]) => codes.some((code) => waitingTodo(world, id, code))
+  if (isQuick(order) && order.status === QUICK_STATUS.notApproved) bringOrderBack(world, order)
+  if (order.status === statusesOf(order).refused && !waits(order.id, TODO.correctOrder)) bringRefusalTo(world, TODO.correctOrder, order)
+  if (!isQuick(order) && order.status === PROJECT_STATUS.notAccepted && !waits(order.id, ...ADD_PAPERS)) refusePapers(world, order)
+  for (const payment of order.payments) {
+    if (payment.status === 2 && !waits(payment.id, TODO.makeOutPayment, TODO.confirmPayment))
+      giveStep(world, TODO.makeOutPayment, order, { payment })
+  }
+}
+
+const ADD_PAPERS = [TODO.addAcceptancePapers, TODO.answerForAcceptancePapers]
+
+/** The buyer's own approver has refused the order. */
+function bringOrderBack(world: World, order: Order): void {
+  offer(world, order)
+  placeOrder(world, order, order.buyerPersonId)
+  const [approver] = waitingTodo(world, order.id, TODO.approveOrder)!.personIds
+  approveOrder(world, order, approver!, { passed: false, reason: '超出本季度采购预算' })
 }
 
 /** This time, or that of the last thing that is known of the order. */

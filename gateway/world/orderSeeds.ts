@@ -111,11 +111,12 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
   const [projectName, projectCode, industry, region] = PROJECTS[index % PROJECTS.length]!
   const quick = kind === 'quick' || kind === 'agent'
   // how far it has come: 0 waiting or refused, 1 under way, 2 finished
-  const runs = isUnderWay({ kind, status }) || (!quick && status === PROJECT_STATUS.notAccepted)
-  const progress = isFulfilled({ kind, status }) ? 2 : runs ? 1 : 0
+  const progress = isFulfilled({ kind, status }) ? 2 : isUnderWay({ kind, status }) ? 1 : 0
+  // goods that have come may still lack their papers
+  const hasArrived = progress === 2 || (!quick && status === PROJECT_STATUS.notAccepted)
   // at first half of the goods are on the road, after two weeks all of them
   const shipped = [0, age < 14 ? 0.5 : 1, 1][progress]!
-  const goods = Array.from({ length: 1 + (index % 4) }, (_, row) => goodsRow(id, index, row, shipped, progress === 2))
+  const goods = Array.from({ length: 1 + (index % 4) }, (_, row) => goodsRow(id, index, row, shipped, hasArrived))
   const freight = quick ? 0 : 600
   const totalPrice = goods.reduce((sum, { price, ordered }) => sum + cents(price) * ordered, freight * 100) / 100
   const made: Order = {
@@ -151,8 +152,8 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     paidAtOnce: PAYMENT_PLANS[index % PAYMENT_PLANS.length]!.length === 1,
     payments: payments(id, index, totalPrice, age, progress),
     invoices: invoices(id, index, totalPrice, age),
-    shipments: progress ? shipments(id, index, goods, age, progress === 2 || status === 6) : [],
-    receipt: progress === 2 ? 3 : 0,
+    shipments: progress ? shipments(id, index, goods, age, hasArrived || (quick && status === QUICK_STATUS.running)) : [],
+    receipt: hasArrived ? 3 : 0,
     acceptances: [],
     warranties: [],
     changes: [],
@@ -281,7 +282,7 @@ function shipments(orderId: string, index: number, goods: Goods[], age: number, 
 }
 
 function addAcceptance(order: Order, age: number): void {
-  const status = order.status === PROJECT_STATUS.running ? 1 : order.status === PROJECT_STATUS.notAccepted ? 3 : 2
+  const status = isUnderWay(order) ? 1 : 2
   order.acceptances.push({
     id: `${order.id}61`,
     status,
@@ -289,7 +290,7 @@ function addAcceptance(order: Order, age: number): void {
     applyTime: daysAgo(Math.max(0, age - 12)),
     inspectorId: status === 1 ? '' : order.buyerPersonId,
     inspectedTime: status === 1 ? '' : daysAgo(Math.max(0, age - 14)),
-    refuseNote: status === 3 ? '空载噪声超出技术协议约定' : '',
+    refuseNote: '',
     files: [sampleFile('acceptance.pdf')],
   })
   if (order.status !== PROJECT_STATUS.ended) return

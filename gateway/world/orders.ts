@@ -269,9 +269,9 @@ export interface OrderChange {
 /** The order binds both companies: it has begun, and nobody has sent it back. */
 export const isBinding = ({ signDay }: Order) => !!signDay
 
-/** The order runs, and the buyer has neither accepted nor refused what has come. */
+/** The order runs, and the buyer has not accepted all of it. */
 export const isUnderWay = (order: Pick<Order, 'kind' | 'status'>) =>
-  order.status === statusesOf(order).running || (isQuick(order) && order.status === QUICK_STATUS.arriving)
+  order.status === statusesOf(order).running || order.status === (isQuick(order) ? QUICK_STATUS.arriving : PROJECT_STATUS.notAccepted)
 
 /** The buyer has accepted the order, or it has ended. */
 export const isFulfilled = (order: Pick<Order, 'kind' | 'status'>) =>

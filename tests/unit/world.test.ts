@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createWorld } from '../../gateway/seeds'
+import { isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../../gateway/world/orders'
+import { TODO } from '../../gateway/world/todoSteps'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
 afterEach(() => void vi.useRealTimers())
@@ -38,4 +40,21 @@ it('begins with nothing that is older than what it is about', () => {
     ...world.invoicing.applications.map(({ orderId, time }) => [orderOf(orderId).createTime, time]),
   ]
   expect(records.filter(([before, after]) => after! < before!)).toEqual([])
+})
+
+it('begins with somebody who can go on after each refusal, and with each payment that was applied for', () => {
+  const world = createWorld()
+  const waits = (id: string, ...codes: number[]) =>
+    world.todos.some(
+      ({ code, businessId, queryInfo, doneTime }) =>
+        !doneTime && (codes.length ? businessId === id && codes.includes(code) : queryInfo.orderId === id),
+    )
+  const wasRefused = (order: Order) =>
+    order.status === statusesOf(order).refused || order.status === (isQuick(order) ? QUICK_STATUS.notApproved : PROJECT_STATUS.notAccepted)
+  const refused = world.orders.filter(wasRefused)
+  const payments = world.orders.flatMap((order) => order.payments.filter(({ status }) => status === 2))
+  expect([refused.length, payments.length].every((count) => count > 3)).toBe(true)
+  expect(refused.filter(({ id }) => !waits(id))).toEqual([])
+  expect(payments.filter(({ id }) => !waits(id, TODO.makeOutPayment, TODO.confirmPayment))).toEqual([])
+  expect(world.orders.filter((order) => order.status === statusesOf(order).ended && waits(order.id))).toEqual([])
 })
