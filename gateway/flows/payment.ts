@@ -110,7 +110,7 @@ export function delegate(world: World, order: Order, { supplyChainStatus, source
   const isGiven = supplyChainStatus && world.delegations[order.id]?.agreed
   if (!isGiven && source === 2 && !sourceCompanyId) throw refuse('请选择资金来源公司')
   if (!finishTodos(world, order.id, TODO.authoriseAutoPay, TODO.signPaymentAgreement).length && !isToPlace(world, order.id))
-    throw refuse('该付款协议已处理')
+    throw refuse('该待办已处理')
   if (isGiven) return
   world.delegations[order.id] = {
     agreed: supplyChainStatus,
@@ -121,7 +121,7 @@ export function delegate(world: World, order: Order, { supplyChainStatus, source
 }
 
 export function refuseDelegation(world: World, order: Order): void {
-  if (!finishTodos(world, order.id, TODO.authoriseAutoPay, TODO.signPaymentAgreement).length) throw refuse('该付款协议已处理')
+  if (!finishTodos(world, order.id, TODO.authoriseAutoPay, TODO.signPaymentAgreement).length) throw refuse('该待办已处理')
   delete world.delegations[order.id]
 }
 

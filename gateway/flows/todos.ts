@@ -3,6 +3,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import type { Order, PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
+import { findNote } from '../world/shipmentNotes'
 import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, TODO } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
@@ -41,13 +42,14 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   const partner = companyName(world, partnerId)
   const id = newId(world)
   const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
+  const note = step.about === 'shipment' ? findNote(world, given.businessId ?? subject(order, code)) : undefined
   const due = node ? (node.appliedAmount ?? node.amount - node.paidAmount) : amount
   const detail = composeDetail(step, partner, {
     order,
     todoId: id,
     payment: node?.name,
     amount: due,
-    noteId: step.about === 'shipment' ? given.businessId : undefined,
+    note,
     ...given.queryInfo,
   })
   return addTodo(world, {
@@ -60,7 +62,9 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     businessId: node?.id ?? subject(order, code),
     title: step.title,
     // lists show only the beginning
-    content: [`${step.text}订单 ${order.code}`, node && `${node.name} ￥${money(due!)}`, reason, partner].filter(Boolean).join('，'),
+    content: [`${step.text}订单 ${order.code}`, note && `发运单 ${note.code}`, node && `${node.name} ￥${money(due!)}`, reason, partner]
+      .filter(Boolean)
+      .join('，'),
     detailContent: reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,

@@ -13,7 +13,7 @@ import {
 } from '../views/figures'
 import type { Counterparty } from '../world/counterparties'
 import { day } from '../world/dates'
-import { ROLES, type RoleType } from '../world/memberships'
+import { ROLES, type Membership, type RoleType } from '../world/memberships'
 import { invoicesOf, type PlannedInvoice } from '../world/invoicing'
 import { isBinding, isUnderWay, type Order, type PaymentNode } from '../world/orders'
 import { isToShip } from '../world/shipmentNotes'
@@ -127,9 +127,10 @@ export default {
         leavePersonNum: members.filter(({ leftTime }) => leftTime?.startsWith(`${body.year}-${monthStr}`)).length,
       }))
     },
-    userRoleNumData({ world, company }) {
+    userRoleNumData({ world, company, body }) {
+      const year = String(body.year)
       const roles = world.memberships
-        .filter(({ companyId, status }) => companyId === company?.id && status === 1)
+        .filter((member) => member.companyId === company?.id && belongedIn(year, member))
         .flatMap(({ roles }) => roles)
       return [...new Set(roles)]
         .map((role) => ({ role, count: roles.filter((other) => other === role).length }))
@@ -142,6 +143,10 @@ export default {
     },
   },
 } satisfies Handlers
+
+/** Whether somebody was a member when this year ended, or is one now. */
+const belongedIn = (year: string, { createTime, leftTime }: Membership) =>
+  createTime.slice(0, 4) <= year && (!leftTime || leftTime.slice(0, 4) > year)
 
 /** The yearly sales name their months without the year. */
 const monthOnly = <Row extends { dateStr: string }>(rows: Row[]) => rows.map((row) => ({ ...row, dateStr: row.dateStr.slice(5) }))

@@ -105,7 +105,16 @@ export function shipmentsOf(order: Order, by: Shipment['by']): (LogisticsRecord 
 
 function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRecord {
   const rows = shipment.goods.map(({ goodsId, num }) => ({ num, goods: order.goods.find(({ id }) => id === goodsId)! }))
-  const [first] = rows
+  const [first, ...others] = rows
+  // one field holds the names of several goods, which have no model or number in common
+  const goods: Pick<LogisticsRecord, 'deliverablesName' | 'deliverablesModel' | 'deliverablesBrand' | 'deliverablesNum'> = others.length
+    ? { deliverablesName: rows.map(({ goods, num }) => `${goods.name} ${num}${goods.unit}`).join('、') }
+    : {
+        deliverablesName: first?.goods.name,
+        deliverablesModel: first?.goods.model,
+        deliverablesBrand: first?.goods.brand,
+        deliverablesNum: first?.num,
+      }
   return {
     id: shipment.id,
     status: shipment.received ? (isQuick(order) ? 2 : 4) : 1,
@@ -121,10 +130,7 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
     consigneeUserName: (shipment.consignee ?? order.consignee).name,
     deliverStartTime: shipment.startTime,
     deliverEndTime: shipment.endTime,
-    deliverablesName: first?.goods.name,
-    deliverablesModel: first?.goods.model,
-    deliverablesBrand: first?.goods.brand,
-    deliverablesNum: first?.num,
+    ...goods,
     sendGoodsFileList: shipment.sentPictures,
     receiveGoodsList: shipment.receivedPictures,
     deliverNoteList: shipment.notePictures,

@@ -1,6 +1,7 @@
 import type { FileInfo } from './files'
 import { costOf } from './invoicing'
-import type { Order } from './orders'
+import type { Goods, Order } from './orders'
+import type { ShipmentNote } from './shipmentNotes'
 
 /** What each todo asks of whoever gets it, and the code by which the client knows it. */
 export const TODO = {
@@ -92,8 +93,8 @@ interface Context {
   payment?: string
   /** Of the payment or the invoice that the step is about: users decide on this, not on the price of the order. */
   amount?: number
-  /** The shipment note that the step is about; else the first one. */
-  noteId?: string
+  /** The shipment note that the step is about. Links of other steps lead to the first one. */
+  note?: ShipmentNote
   /** The application for an invoice that the step is about, and what was written for it. */
   applyId?: unknown
   recordId?: unknown
@@ -111,8 +112,8 @@ const LINKS = {
   file: ['合同文件', ({ order }: Context) => `fileClickHtml("${order.id}")`],
   material: ['物料清单', ({ order }: Context) => `materialClickHtml(${order.id})`],
   shipped: ['发货详情', ({ order }: Context) => `orderMaterialClickHtml('${order.id}')`],
-  shipment: ['发运单', ({ order, noteId }: Context) => `asnClickHtml('${noteId ?? order.shipments[0]?.id ?? order.id}')`],
-  abnormal: ['异常记录', ({ order, noteId }: Context) => `errClickHtml('${noteId ?? order.shipments[0]?.id ?? order.id}')`],
+  shipment: ['发运单', ({ order, note }: Context) => `asnClickHtml('${note?.id ?? order.shipments[0]?.id ?? order.id}')`],
+  abnormal: ['异常记录', ({ order, note }: Context) => `errClickHtml('${note?.id ?? order.shipments[0]?.id ?? order.id}')`],
   invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
   invoice: ['开票信息', ({ applyId, recordId }: Context) => `invoiceDetailClickHtml('${applyId}', '${recordId}')`],
   invoiceFile: ['发票附件', ({ recordId }: Context) => `invoiceFileClickHtml('${recordId}')`],
@@ -181,7 +182,7 @@ export const STEPS: Readonly<Record<number, Step>> = {
   98: step('seller', '重新填写发票信息', '发票已退回，请重新填写。', [...INVOICE, 'contract'], 'invoice'),
   75: step('seller', '寄送发票', '发票已开具，请填写寄送方式。', [...INVOICE, 'invoiceFile'], 'invoice'),
   76: step('buyer', '签收并审核发票', '收到供应商开具的发票，请核对。', [...INVOICE.slice(1), 'invoiceFile'], 'invoice'),
-  77: step('payer', '签收并确认发票', '供应商寄出的增值税专用发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
+  77: step('payer', '签收并确认发票', '供应商开具的发票已送达，请核对。', [...INVOICE, 'invoiceFile'], 'invoice'),
   78: step('seller', '开票申请待审批', '开票申请已提交，请您审批。', [...INVOICE.slice(1), 'contract'], 'invoice'),
   79: step('buyer', '上传收票凭证', '请上传发票签收凭证。', [...INVOICE, 'invoiceFile'], 'invoice'),
 
@@ -229,19 +230,25 @@ const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) =>
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
 export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
-  const { order, payment, amount } = context
+  const { order, payment, amount, note } = context
   const facts = [
     ['订单编号', order.code],
     ['对方公司', partner],
+    ...(note ? [['发运单号', note.code]] : []),
     ...(payment ? [['本次款项', payment]] : []),
     ...(amount ? [['本次金额', `￥${money(amount)}`]] : []),
     ['订单总价', `￥${money(order.totalPrice)}`],
     ['交货期', order.deliveryDay],
   ]
-  const goods = order.goods.map((row) => [`${row.name} ${row.model}`, `${row.ordered}${row.unit}`, money(costOf(order, row))])
+  const nameOf = ({ name, model }: Goods) => `${name} ${model}`
+  const ordered = order.goods.map((goods) => [nameOf(goods), `${goods.ordered}${goods.unit}`, money(costOf(order, goods))])
+  const sent = note?.rows.map(({ goodsId, sent }) => {
+    const goods = order.goods.find(({ id }) => id === goodsId)!
+    return [nameOf(goods), `${sent}${goods.unit}`]
+  })
   return (
     `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +
-    `<table border="1"><thead>${row(['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${goods.map((cells) => row(cells)).join('')}</tbody></table>` +
+    `<table border="1"><thead>${row(sent ? ['物料', '发货数量'] : ['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${(sent ?? ordered).map((cells) => row(cells)).join('')}</tbody></table>` +
     `<p>${links.map((link) => `<span onclick="${escape(LINKS[link][1](context)).replaceAll('"', '&quot;')}">${LINKS[link][0]}</span>`).join('')}</p>`
   )
 }

@@ -106,7 +106,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     // one person reviews it, and another one confirms it
     for (const [person, text, next] of [
       [BUYER, '收到供应商开具的发票，请核对。', '审核发票'],
-      [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。', '确认发票'],
+      [APPROVER, '供应商开具的发票已送达，请核对。', '确认发票'],
     ] as const) {
       await openTodo(app, person, text)
       await button(app, next).click()
@@ -128,7 +128,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 })
 
 test('an invoice with a fault comes back and is written again', async ({ app }) => {
-  await openTodo(app, APPROVER, '供应商寄出的增值税专用发票已送达，请核对。')
+  await openTodo(app, APPROVER, '供应商开具的发票已送达，请核对。')
   await button(app, '确认发票').click()
   await button(app, '反馈异常').click()
   await button(app, '提交').click()

@@ -170,7 +170,7 @@ async function invoice(app: App, order: Order) {
 
   for (const [person, text] of [
     [BUYER, '收到供应商开具的发票，请核对。'],
-    [APPROVER, '供应商寄出的增值税专用发票已送达，请核对。'],
+    [APPROVER, '供应商开具的发票已送达，请核对。'],
   ] as const) {
     await openTodo(app, person, text, order)
     await button(app, person === BUYER ? '签收并确认发票' : '确认发票').click()

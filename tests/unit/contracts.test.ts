@@ -2,7 +2,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { catchUp } from '../../gateway/flows/later'
 import { sandbox } from '../../gateway/sandbox'
-import { visitor } from '../../gateway/visitor'
+import { visitor, type Asked } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
 import { TODO } from '../../gateway/world/todoSteps'
 import { waitingTodo } from '../../gateway/world/todos'
@@ -16,11 +16,10 @@ const [PURCHASER, MANAGER, DIRECTOR, SELLER] = ['13800000001', '13800000002', '1
 const FILES = [{ fileName: '合同', fileType: 'pdf', fileUrl: 'http://files.test/1.pdf' }]
 
 let world: World
-let ask: (mobile: string, call: string, request: object) => Promise<{ isSuccess: boolean; result: any }>
-let worlds = 0
+let ask: (mobile: string, call: string, request: object) => Promise<Asked>
 
 beforeEach(() => {
-  const name = `contracts${worlds++}`
+  const name = crypto.randomUUID()
   world = sandbox(name).world
   ask = async (mobile, call, request) => {
     const one = visitor(name)
