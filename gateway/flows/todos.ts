@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import type { Order, PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
-import { findNote } from '../world/shipmentNotes'
+import { findNote, round, type ShipmentNote } from '../world/shipmentNotes'
 import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, TODO } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
@@ -62,13 +62,25 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     businessId: node?.id ?? subject(order, code),
     title: step.title,
     // lists show only the beginning
-    content: [`${step.text}订单 ${order.code}`, note && `发运单 ${note.code}`, node && `${node.name} ￥${money(due!)}`, reason, partner]
+    content: [
+      `${step.text}订单 ${order.code}`,
+      note && `发货 ${loadOf(order, note)}，发运单 ${note.code}`,
+      node && `${node.name} ￥${money(due!)}`,
+      reason,
+      partner,
+    ]
       .filter(Boolean)
       .join('，'),
     detailContent: reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })
+}
+
+function loadOf({ goods }: Order, { rows }: ShipmentNote): string {
+  const units = new Set(rows.map(({ goodsId }) => goods.find(({ id }) => id === goodsId)!.unit))
+  // metres and boxes can only be counted together as pieces
+  return `${round(rows.reduce((sum, { sent }) => sum + sent, 0))} ${units.size > 1 ? '件' : [...units][0]}`
 }
 
 const withReason = (detail: string, reason: string, label: string) => detail.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)
