@@ -108,7 +108,10 @@ test('the list of members: a refused page is asked for again, a filter starts fr
   // the filter goes with the tab, and so does its number
   await expect(app.top.getByRole('tab', { name: '用户列表(4)' })).toBeVisible()
   await app.top.getByRole('tab', { name: '申请加入' }).click()
-  await expect(app.top.getByRole('tab', { name: '用户列表', exact: true })).toBeVisible()
+  await app.top.getByRole('tab', { name: '用户列表', exact: true }).click()
+  await expect(people).toHaveCount(10)
+  await app.top.getByLabel('筛选', { exact: true }).click()
+  await expect(page.getByPlaceholder('请选择账号角色')).toHaveValue('')
 })
 
 test('a late answer does not show up in the list that was opened since', async ({ app }) => {

@@ -43,6 +43,9 @@ export function filterOf(fields: readonly FilterField[], values: FilterValues, w
   return Object.fromEntries(whole ? entries : entries.filter(([, value]) => !isBlank(value)))
 }
 
+/** What a list says beside its filter icon while anything of this leaves rows out. */
+export const markOf = (filter: object) => (Object.values(filter).every(isBlank) ? undefined : '已筛选')
+
 function sent(field: FilterField, value: FilterValues[string]): unknown {
   if (typeof value === 'string') value = value.trim()
   if (field.kind === 'choice') return value ?? field.options[0]?.value
