@@ -91,7 +91,7 @@ export function useAnswer<Value>(
       { flush: 'sync' },
     )
   }
-  const unread = { load: answer.ready, quiet }
+  const unread = { load: answer.ready, quiet, aside }
   const inPlace = useInPlace()
   watch(
     () => answer.state === 'refused' && inPlace.value,

@@ -36,6 +36,8 @@ export interface Page {
   button: string
   /** Whether the user looks at this page, and not at another one that they have opened or gone back to. */
   readonly isInFront: boolean
+  /** Whether something could not be read for which taps wait. Buttons that send are disabled then: nobody shall send what they have not seen. */
+  readonly isUnread: boolean
   /** Opens the page that follows once an answer has come. Users who have left meanwhile stay where they are. */
   leadTo(path: StackPath, query?: QueryInput): boolean
   /**
@@ -80,6 +82,9 @@ export function usePage(): Page {
     list: <T>(key: string) => readList<T>(page.query[key]),
     get isInFront() {
       return isInFront()
+    },
+    get isUnread() {
+      return [...page.unread].some(({ quiet, aside }) => !quiet && !aside)
     },
     leadTo: (path, query) => leadOn(page, path, query),
     get title() {

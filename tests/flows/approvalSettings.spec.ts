@@ -94,9 +94,11 @@ test('a flow that could not be read is not replaced by an empty one', async ({ a
   await app.gateway.next({ call: 'todoApi.approvalProcess', outcome: 'refuse', message: '请稍后再试' })
   await app.open(SETTINGS, { tabsCurrent: 2 })
   await expect(app.page.getByText('请稍后再试')).toBeVisible()
-  await app.top.getByRole('button', { name: '保存设置' }).click()
+  const save = app.top.getByRole('button', { name: '保存设置' })
+  await expect(save).toBeDisabled()
+  await app.top.getByRole('button', { name: '重新加载' }).click()
   await expect(app.top.getByText('周予安')).toBeVisible()
-  expect(await app.gateway.calls('todoApi.confirmappPro')).toHaveLength(0)
+  await expect(save).toBeEnabled()
 })
 
 test('a wrong amount is emptied when it is left, and when another level is to follow it', async ({ app }) => {

@@ -258,15 +258,13 @@ test('invoices of a quick order that the seller brings need neither numbers nor 
   page,
 }) => {
   await app.login(SELLER)
-  await app.gateway.next({ call: 'orderApi.invoiceOrderDetailsQuick', outcome: 'refuse', times: 2 })
+  await app.gateway.next({ call: 'orderApi.invoiceOrderDetailsQuick', outcome: 'refuse' })
   await app.open('pages/businessCenter/uploadInvoice', { id: QUICK_INVOICE, type: 1 })
   await app.top.getByRole('radio', { name: '自送' }).click()
   await attach(app, 'invoice.png')
   await fill(app, { 备注: '交仓库' })
-  await button(app, '确定').click()
-  await expect.poll(() => app.gateway.calls('orderApi.invoiceOrderDetailsQuick')).toHaveLength(2)
-  expect(await app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(0)
-  await expect(field(app, '备注')).toHaveValue('交仓库')
+  await expect(button(app, '确定')).toBeDisabled()
+  await button(app, '重新加载').click()
   await button(app, '确定').click()
   await expect(page.getByText('上传成功')).toBeVisible()
   const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')

@@ -292,3 +292,22 @@ test('a tender says that it has no steps only once it has been read', async ({ a
   await again.click()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
+
+test('nobody pays, accepts or receives what could not be read', async ({ app }) => {
+  await app.login(BUYER)
+  const receipt = ['pages/worktable/done/doneConfirmReceipt', { id: '3019', type: 'substituteOrder' }] as const
+  const cases = [
+    ['pages/underWay/applyPayment', { id: QUICK_PAYMENT, type: 'quick' }, 'payDetailsById', '确定'],
+    ['pages/underWay/confirmAcceptance', { id: ACCEPTANCE }, 'acceptDetails', '确定'],
+    ['pages/underWay/logisticsDetails', { id: PARCEL, type: 'confirm', type2: 'quick' }, 'logistQuickById', '确认收货'],
+    [...receipt, 'quickPurchaseDetails', '已完成全部收货'],
+    [...receipt, 'logisticsData', '未完成全部收货'],
+  ] as const
+  for (const [path, query, call, text] of cases) {
+    await app.gateway.next({ call: `orderApi.${call}`, outcome: 'refuse' })
+    await app.open(path, query)
+    await expect(button(app, text), call).toBeDisabled()
+    await button(app, '重新加载').click()
+    await expect(button(app, text), call).toBeEnabled()
+  }
+})

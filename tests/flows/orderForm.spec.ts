@@ -164,9 +164,8 @@ test('an order of which a part is missing is not sent, and what was typed outliv
   await openForm(app, '供应商已修改订单')
   const goods = section(app, 'goods')
   await goods.getByLabel('收件人').fill('仓库 & 白班')
-  await button(app, '确认').click()
-  await expect(app.page.getByText('订单信息已重新加载，请核对后再确认')).toBeVisible()
-  expect(await app.gateway.calls('todoApi.submitOrder')).toHaveLength(0)
+  await expect(button(app, '确认')).toBeDisabled()
+  await button(app, '重新加载').click()
   await expect(goods.getByLabel('收件人')).toHaveValue('仓库 & 白班')
   await expect(goods.getByLabel('联系电话')).toHaveValue('13800002722')
 

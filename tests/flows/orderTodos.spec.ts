@@ -9,6 +9,8 @@ test('an order is approved level by level; each approver reads whether it may be
   await expect(app.top.getByText('订单编号')).toBeVisible()
   await expect(app.top.getByText('审批流结束')).toHaveCount(0)
   // the flow, which did not come when the page opened, tells who follows
+  await expect(button(app, '通过')).toBeDisabled()
+  await button(app, '重新加载').click()
   await button(app, '通过').click()
   await title(app, '审批通过')
   await expect(app.top.getByText('审批结束后方可下订单给供应商苏州澄禾机电&自动化（#2 厂）有限公司')).toBeVisible()

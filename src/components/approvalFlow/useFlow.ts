@@ -36,8 +36,6 @@ export function useFlow(
   )
 
   async function save() {
-    // without this, an empty flow would overwrite the real one
-    if (known.state !== 'read') return known.load()
     const problem = problemIn(flow.value) ?? kind.check(flow.value)
     if (problem) showToast(problem)
     else await submit()

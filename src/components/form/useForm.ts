@@ -1,6 +1,5 @@
 import { closeDialog, showConfirmDialog } from 'vant'
 import { nextTick, onMounted, onScopeDispose, useTemplateRef, watch } from 'vue'
-import type { Answer as Known } from '@/composables/useAnswer'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
@@ -95,21 +94,16 @@ export function useTyped(typed: () => unknown): Typed {
 /**
  * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
  * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses (call it something else
- * than `form`, which is the PageForm's); while it differs from what was given or sent, going back asks first. Nothing is
- * sent without the answers that it `needs`: what could not be read is read again at the tap.
+ * than `form`, which is the PageForm's); while it differs from what was given or sent, going back asks first.
  */
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
-  { needs = [] }: { needs?: readonly Pick<Known<unknown>, 'ready'>[] } = {},
 ): FormSubmit<Arguments> {
   const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
   async function send(...values: Arguments) {
-    const isRead = await Promise.all(needs.map((answer) => answer.ready()))
-    // what has just come is checked as well
-    await nextTick()
-    if (isRead.includes(false) || !(await check())) return new Refusal('unsent')
+    if (!(await check())) return new Refusal('unsent')
     // the button stays busy for longer: until the user has read that it is done
     return state.sending(() => call(...values))
   }

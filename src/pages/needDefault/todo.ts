@@ -47,10 +47,8 @@ export interface OpenTodo<Data = unknown> {
   readonly record: Partial<DefaultInfo>
   /** What the page shows; empty until it has been read. */
   readonly details: Partial<DefaultInfo>
-  /** The answer of `load`; missing until it has arrived, and after a refusal. */
+  /** The answer of `load`; missing until it has arrived, and after a refusal. Buttons can't be tapped then. */
   readonly data?: Data
-  /** For an act that can't do without `data`: waits for it, or asks again. Gives whether it has been read. */
-  readonly ready: () => Promise<boolean>
 }
 
 /** Of an act: nothing, what `open` says, or a refusal. */

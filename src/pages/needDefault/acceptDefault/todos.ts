@@ -21,7 +21,6 @@ const WAYS = {
 } as const
 
 async function agree(todo: OpenTodo<Partial<AcceptFeedback>>) {
-  if (!(await todo.ready())) return
   const way = WAYS[todo.data?.errType as keyof typeof WAYS] as (typeof WAYS)[keyof typeof WAYS] | undefined
   const answer = await acceptanceTodoApi.dealtAcceptAbnormal({ id: todo.id, operateType: way?.operateType ?? '', longText: '' })
   // the gateway refuses a second agreement; the page that follows is then the only way on

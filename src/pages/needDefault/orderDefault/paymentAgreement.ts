@@ -32,11 +32,8 @@ export function usePaymentAgreement() {
     (_, page) => openResult(page, { code, delta: 3, status: 1, orderInfo: record('orderInfo'), successTitle: '签核成功' }),
   )
 
-  /** The buyer only signs an agreement that has been read. If that was refused, the tap reads it again. */
   function sign(supplyChainStatus: boolean, source: number) {
-    const unread = [files, given].filter(({ state }) => state !== 'read')
-    if (!files.value || !details.value) return Promise.all(unread.map(({ load }) => load()))
-    const { sourceType, sourceCompany, purchaseCompanyDto } = details.value
+    const { sourceType, sourceCompany, purchaseCompanyDto } = details.value ?? {}
     const sourceCompanyId = sourceType === NAMED ? sourceCompany?.id : ''
     if (sourceCompanyId === undefined) return showToast('请先选择公司')
     if (!purchaseCompanyDto?.bookAccount) return showToast('请先选择付款账号')
@@ -45,7 +42,7 @@ export function usePaymentAgreement() {
       supplyChainStatus,
       source,
       sourceCompanyId,
-      authorizationAgreement: files.value[0],
+      authorizationAgreement: files.value?.[0],
       bookAccount: purchaseCompanyDto.bookAccount,
     })
   }

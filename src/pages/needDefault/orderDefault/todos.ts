@@ -46,14 +46,12 @@ const atComputer = (code: 37 | 42 | 46, text: string): TodoRow => ({ code, links
 
 /** The user decides for one level of an approval. */
 const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: ApprovalKind<Course>) => {
-  async function refuse(todo: OpenTodo<Course>) {
-    if (!(await todo.ready())) return
+  function refuse(todo: OpenTodo<Course>) {
     const { contractId, orderInfo } = todo.data!
     return todo.page.leadTo('pages/needDefault/orderDefault/reject', { id: todo.businessId, code, needId: todo.id, contractId, orderInfo })
   }
 
   async function approve(todo: OpenTodo<Course>) {
-    if (!(await todo.ready())) return
     const orderInfo = await pass(todo, todo.data!)
     return refused(orderInfo) ? orderInfo : done(todo, '审批通过', orderInfo)
   }

@@ -48,10 +48,8 @@ const toAnswer = (appeal: string): TodoRow => ({
 const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
 
-async function changeAddress(todo: OpenTodo<Partial<SendInfo>>) {
-  if (!(await todo.ready())) return
-  todo.page.leadTo('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo: todo.data, code: todo.code })
-}
+const changeAddress = ({ code, data: sendInfo }: OpenTodo<Partial<SendInfo>>) =>
+  open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo, code })
 
 async function confirmAddress({ code, data = {}, page }: OpenTodo<Partial<SendInfo>>) {
   const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data
@@ -104,11 +102,7 @@ export default {
     body: AddressTodo,
     buttons: (todo) => [
       { text: '修改地址', look: 'second', act: () => changeAddress(todo) },
-      {
-        text: '地址正确',
-        // the user can only confirm an address that has been read
-        ...(todo.data ? { question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) } : { act: todo.ready }),
-      },
+      { text: '地址正确', question: { title: '确认收货地址信息无误吗?' }, act: () => confirmAddress(todo) },
     ],
   }),
 } satisfies Record<string, TodoRow>
