@@ -168,8 +168,8 @@ function actsOf(world: World, order: Order, todo: Todo): Act[] {
   const all = choiceOf(world, order, todo)
   const part = all[0] && all[0].num > 1 ? [{ ...all[0], num: 1 }] : undefined
   // the buyer has said what is to be done about a fault
-  const wish = world.acceptanceFaults.find((fault) => fault.id === businessId)?.wish
-  const unwanted = wish && (wish === 1 ? 'acceptanceTodoApi.upVoucher' : 'acceptanceTodoApi.acceptSupply')
+  const wish = world.acceptanceFaults.find((fault) => fault.id === businessId)?.wish ?? 0
+  const unwanted = { 0: '', 1: 'acceptanceTodoApi.upVoucher', 4: 'acceptanceTodoApi.acceptSupply' }[wish]
   return ANSWERS.filter(([codes, , call]) => [codes].flat().includes(code) && call !== unwanted).flatMap(([, answer, call, more]) => {
     const name = `${code} ${STEPS[code]!.title}：${answer}`
     const act = { name, companyId, personId: personIds[0]!, todo, call }

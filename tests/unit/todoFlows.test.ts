@@ -1,9 +1,18 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
+import { addMaterial, decideAcceptance, judgeMaterial, PAPERS, provideMaterial } from '../../gateway/flows/acceptance'
 import { confirmAddress, send } from '../../gateway/flows/delivery'
+import { judgeInvoices } from '../../gateway/flows/invoices'
+import { giveStep } from '../../gateway/flows/todos'
 import { createWorld } from '../../gateway/seeds'
 import { shipmentsOf } from '../../gateway/views/fulfilment'
 import { visitor } from '../../gateway/visitor'
+import { sampleFile } from '../../gateway/world/files'
+import { findRecord } from '../../gateway/world/invoicing'
+import { isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
+import { isToShip } from '../../gateway/world/shipmentNotes'
+import { TODO } from '../../gateway/world/todoSteps'
+import { waitingTodo } from '../../gateway/world/todos'
 
 const inbox = async (one: ReturnType<typeof visitor>, type: 1 | 2) => {
   const filter = { query: { pageNum: 1, pageSize: 100 }, body: { type, appId: '', todoStatus: 1 } }
@@ -145,4 +154,41 @@ it('goods go to whom the buyer has named when asked, and the page of the order s
   confirmAddress(world, order, note, { name: '陆知远', phone: '13800004415', address: '春晓街道 3 号工地' })
   send(world, order, note, { delivery: { sendType: 1, sendDataList: [] }, checksAddress: false })
   expect(shipmentsOf(order, 'carrier').at(-1)!.consigneeUserName).toBe('陆知远')
+})
+
+it('papers of both stages that have failed twice are both asked for once more', () => {
+  const world = createWorld()
+  const order = world.orders.find(({ kind, status }) => kind === 'tender' && status === PROJECT_STATUS.running)!
+  const said = { personId: order.sellerPersonId, text: '缺少空载试运行记录', files: [sampleFile('acceptance.pdf')] }
+  for (const stage of [2, 1] as const) {
+    giveStep(world, PAPERS[stage].handIn, order)
+    provideMaterial(world, order, stage, said)
+    judgeMaterial(world, order, stage, false, said)
+    addMaterial(world, waitingTodo(world, order.id, PAPERS[stage].add)!, said)
+    judgeMaterial(world, order, stage, false, said)
+  }
+  const asked = world.todos.filter(({ code, businessId }) => code === TODO.answerForAcceptancePapers && businessId === order.id)
+  expect(asked.map(({ queryInfo }) => queryInfo.stage).sort()).toEqual([1, 2])
+})
+
+it('a project that was accepted before all its goods are out can still ship the rest', () => {
+  const world = createWorld()
+  const order = world.orders.find((one) => !isQuick(one) && isToShip(world, one))!
+  const verdict = { personId: order.buyerPersonId, inspectorName: '', inspectedTime: order.signDay, files: [] }
+  decideAcceptance(
+    world,
+    order,
+    order.acceptances.find(({ status }) => status === 1)!,
+    verdict,
+  )
+  expect([order.status, isToShip(world, order)]).toEqual([PROJECT_STATUS.accepted, true])
+})
+
+it('what is wrong with one invoice reaches the seller, also when the other kind is confirmed afterwards', () => {
+  const world = createWorld()
+  const { businessId } = world.todos.find(({ code, doneTime }) => code === TODO.confirmInvoice && !doneTime)!
+  const [paper, electronic] = findRecord(world, businessId).record.invoices
+  judgeInvoices(world, [paper!.id], 1, '税号有误')
+  judgeInvoices(world, [electronic!.id], 1)
+  expect(waitingTodo(world, businessId, TODO.rewriteFaultyInvoice)?.detailContent).toContain('税号有误')
 })
