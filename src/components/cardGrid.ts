@@ -20,7 +20,7 @@ const NAME = 8
 /** The longest word of a fixed list. Such words are never cut. */
 const WORD = 7
 /** More characters than this in three columns would need too small letters. */
-const MOST = 23
+const MOST = 22
 /** Fields that need more than half a card get a row of their own. A tax number needs less. */
 const HALF = 11.5
 

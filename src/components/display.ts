@@ -43,7 +43,9 @@ export interface FieldRow extends Field {
 
 export function fieldText({ value, money }: Field): string {
   // "/" and other words that replace an amount stay as they are
-  return money && readAmount(value || 0) !== undefined ? `￥${moneyFilter(value)}` : String(value ?? '')
+  if (money && readAmount(value || 0) !== undefined) return `￥${moneyFilter(value)}`
+  // the groups of an account number never part
+  return String(value ?? '').replace(/(\d{3}) (?=\d)/g, '$1\u00a0')
 }
 
 /** The room that a text needs, in widths of a Chinese character as the styles have it, also in the widest fonts of phones. */

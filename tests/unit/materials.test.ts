@@ -29,7 +29,7 @@ afterEach(() => app?.unmount())
 
 /** Draws the rows as a page does: the fields have their own way with numbers. */
 async function draw<Key extends string>(materials: ReturnType<typeof useMaterials<Row, Key>>, rows: Row[]) {
-  app = createApp(() => h(MaterialChoice<Row>, { materials, lines: [] }))
+  app = createApp(() => h(MaterialChoice<Row>, { materials, lines: [], state: 'read' }))
   app.mount(document.body.appendChild(document.createElement('div')))
   materials.show(rows)
   await nextTick()
