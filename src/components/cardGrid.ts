@@ -27,6 +27,7 @@ const HALF = 11.5
 /** The room of values that are never cut: numbers and amounts, which tell records apart, and short words. Others need none. */
 function roomFor(field: CardField, whole: number): number {
   if (field.status) return widthOf(field.status.text ?? '') + 1.5
+  if (field.photos?.length) return widthOf('查看图片') + 1.3
   const text = fieldText(field)
   const width = widthOf(text) * (field.strong ? 1.15 : 1)
   return field.money || /^[!-~]+$/.test(text) || width <= whole ? width : 0
