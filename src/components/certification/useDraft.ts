@@ -1,7 +1,7 @@
 import { takeOver } from '@/components/form/takeOver'
 import { useTyped } from '@/components/form/useForm'
 import { uploadsSettled } from '@/components/form/useUploads'
-import { useAnswer } from '@/composables/useAnswer'
+import { onceAnswered, useAnswer } from '@/composables/useAnswer'
 import { Refusal, refused } from '@/request/refusal'
 import type { Road } from './calls'
 
@@ -28,6 +28,8 @@ export function useDraft<Form extends object, Answer>(road: Road, form: Form, lo
   }
 
   return {
+    /** Files that were saved before would push away what stands below them. */
+    isShown: onceAnswered(saved),
     isKnown,
     submit,
     /** Saves the form as it is, unfinished. Gives nothing when it may not: then the user leaves without. */
