@@ -36,7 +36,7 @@ const PLACED: Record<Order['kind'], Record<number, number[]>> = {
 
 /** The buyer sells as well, and the seller buys: less, but enough for both sides of every page. */
 const PLACED_BACK: typeof PLACED = {
-  quick: { 2: [1], 6: [0, 9, 38], 8: [66], 9: [220] },
+  quick: { 2: [1], 6: [0, 9, 38], 9: [66, 220] },
   agent: {},
   subcontract: { 2: [2], 4: [19] },
   tender: { 4: [28] },

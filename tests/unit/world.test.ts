@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createWorld } from '../../gateway/seeds'
-import { isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../../gateway/world/orders'
+import { isFulfilled, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../../gateway/world/orders'
 import { TODO } from '../../gateway/world/todoSteps'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
@@ -42,7 +42,7 @@ it('begins with nothing that is older than what it is about', () => {
   expect(records.filter(([before, after]) => after! < before!)).toEqual([])
 })
 
-it('begins with somebody who can go on after each refusal, and with each payment that was applied for', () => {
+it('begins with somebody who can go on with whatever has not ended', () => {
   const world = createWorld()
   const waits = (id: string, ...codes: number[]) =>
     world.todos.some(
@@ -56,5 +56,7 @@ it('begins with somebody who can go on after each refusal, and with each payment
   expect([refused.length, payments.length].every((count) => count > 3)).toBe(true)
   expect(refused.filter(({ id }) => !waits(id))).toEqual([])
   expect(payments.filter(({ id }) => !waits(id, TODO.makeOutPayment, TODO.confirmPayment))).toEqual([])
-  expect(world.orders.filter((order) => order.status === statusesOf(order).ended && waits(order.id))).toEqual([])
+  // what has been accepted has ended just when nothing of it is open
+  const hasEnded = (order: Order) => order.status === statusesOf(order).ended
+  expect(world.orders.filter((order) => isFulfilled(order) && hasEnded(order) === waits(order.id))).toEqual([])
 })
