@@ -10,6 +10,8 @@ const PAGE_SIZE = 10
 export interface PagedList<Row> {
   readonly rows: readonly Row[]
   readonly total: number
+  /** Whether it has been read, and holds nothing. */
+  readonly isEmpty: boolean
   /**
    * idle: nothing has been asked yet; loading: the list is being read from its beginning, growing: further rows are on
    * their way; more: they can be asked for; end: all rows are here.
@@ -62,9 +64,8 @@ export function usePagedList<Row>(
   const page = usePage()
   const question = useLatest()
   const rows = shallowRef<readonly Row[]>([])
-  const list = shallowReactive({ total: 0, state: 'idle' as PagedList<Row>['state'] })
-  /** The number of the last page that has arrived. */
-  let reached = 0
+  /** `reached` is the number of the last page that has arrived. */
+  const list = shallowReactive({ total: 0, reached: 0, state: 'idle' as PagedList<Row>['state'] })
   /** Asks once more for what was refused. */
   let again = () => ask(1)
   let scroller: RowScroller | undefined
@@ -89,14 +90,20 @@ export function usePagedList<Row>(
     const now = conditions()
     if (now.tab === shown.tab && now.filter === shown.filter) return
     if (now.tab !== shown.tab) {
-      keptTabs.set(shown.tab, { filter: shown.filter, rows: rows.value, total: list.total, reached, position: scroller?.position() })
+      keptTabs.set(shown.tab, {
+        filter: shown.filter,
+        rows: rows.value,
+        total: list.total,
+        reached: list.reached,
+        position: scroller?.position(),
+      })
     }
     const kept = now.tab === shown.tab ? undefined : keptTabs.get(now.tab)
     const known = kept?.filter === now.filter ? kept : undefined
     shown = now
     rows.value = known?.rows ?? []
     list.total = known?.total ?? 0
-    reached = known?.reached ?? 0
+    list.reached = known?.reached ?? 0
     void nextTick(() => scroller?.scrollTo(known?.position))
   }
 
@@ -120,7 +127,7 @@ export function usePagedList<Row>(
     if (grows && newest?.total !== undefined && newest.total !== list.total) return loadAside(() => ask(1, last))
     const records = accepted.flatMap((answer) => answer.records)
     rows.value = grows ? [...rows.value, ...records] : records
-    reached = last
+    list.reached = last
     list.total = newest?.total ?? rows.value.length
     // some calls tell the number of pages, the others end with an empty page
     const ended = !newest?.records.length || (newest.pages !== undefined && last >= newest.pages)
@@ -132,7 +139,7 @@ export function usePagedList<Row>(
     return ask(1)
   }
 
-  const renew = () => ask(1, Math.max(1, reached))
+  const renew = () => ask(1, Math.max(1, list.reached))
 
   function refresh() {
     turn()
@@ -142,7 +149,7 @@ export function usePagedList<Row>(
   async function restart() {
     keptTabs.clear()
     rows.value = []
-    reached = 0
+    list.reached = 0
     void nextTick(() => scroller?.scrollTo())
     if (canLoad()) await reload()
   }
@@ -151,8 +158,8 @@ export function usePagedList<Row>(
   watch([canLoad, tab, filter], ([can], [could]) => {
     if (!can || (could && (!isChosenAnew || list.state === 'idle'))) return
     turn()
-    // whoever turns back to rows that have been read can go on at once
-    void (rows.value.length ? loadAside(renew) : renew())
+    // whoever turns back to a list that has been read can go on at once
+    void (list.reached ? loadAside(renew) : renew())
   })
   page.onShow(() => canLoad() && refresh())
   page.onReachBottom(() => canLoad() && paged.more())
@@ -165,6 +172,9 @@ export function usePagedList<Row>(
     get total() {
       return list.total
     },
+    get isEmpty() {
+      return list.reached > 0 && rows.value.length === 0
+    },
     get state() {
       return list.state
     },
@@ -172,7 +182,7 @@ export function usePagedList<Row>(
     refresh,
     restart,
     async more() {
-      if (list.state === 'more') await ask(reached + 1)
+      if (list.state === 'more') await ask(list.reached + 1)
       else if (list.state === 'refused') await again()
     },
     update(match, change) {

@@ -64,6 +64,14 @@ describe('a list that grows page by page', () => {
     expect(list.rows).toEqual(rows)
   })
 
+  it('goes on saying that it is empty while it is read anew', async () => {
+    const { list } = mount(async () => ({ records: [], total: 0 }))
+    expect(list.isEmpty).toBe(false)
+    await list.reload()
+    void list.refresh()
+    expect([list.state, list.isEmpty]).toEqual(['loading', true])
+  })
+
   it('a refused new start is started again, not continued', async () => {
     let refuse = false
     let filtered = false
