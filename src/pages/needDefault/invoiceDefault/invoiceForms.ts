@@ -1,3 +1,4 @@
+import { kinds } from '@/components/form/tidy'
 import { blankDelivery, METHODS, readDelivery, type DeliveryKind } from '@/pages/needDefault/components/goods/deliveryRows'
 import type { DeliverTypeInfo, FileInfo, Id, InvoiceInfo, InvoiceRow, InvoiceSaveBody, SendInvoiceBody } from '@/records'
 import { readAmount } from '@/utils/common'
@@ -95,7 +96,7 @@ const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: In
   ...known,
   amountIncludingTax,
   invoiceCount,
-  invoiceCodeList: invoiceCodeList.split(SEPARATORS).filter(Boolean).join(),
+  invoiceCodeList: kinds.code.typed(invoiceCodeList.replace(SEPARATORS, ',')).split(',').filter(Boolean).join(),
 })
 
 /** The amount of an application's row that has not been invoiced yet. */
