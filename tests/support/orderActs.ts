@@ -162,7 +162,9 @@ function actsOf(world: World, order: Order, todo: Todo): Act[] {
     ...under('id orderId deliverId', order.id),
     ...under('businessId asnId payProportionId', businessId),
     ...under('todoId backLogId', id),
-    ...{ applyId, recordId, invoiceId: recordId },
+    applyId,
+    recordId,
+    invoiceId: recordId,
     recordIdList: recordId && findRecord(world, recordId).record.invoices.map((invoice) => invoice.id),
   }
   const all = choiceOf(world, order, todo)

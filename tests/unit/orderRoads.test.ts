@@ -7,8 +7,7 @@ import type { World } from '../../gateway/world'
 import { markedOf } from '../../gateway/world/acceptance'
 import { amountOf, sum } from '../../gateway/world/invoicing'
 import { statusesOf, statusName, type Order } from '../../gateway/world/orders'
-import { TODO } from '../../gateway/world/todoSteps'
-import { isToPlace, waitingTodo } from '../../gateway/world/todos'
+import { isToPlace } from '../../gateway/world/todos'
 import { actsOfPages, actsOfTodos, type Act } from '../support/orderActs'
 
 // Whatever people refuse, appeal or do in part: when they say yes from some moment on, an order comes to its end.
@@ -38,9 +37,7 @@ interface Walk {
 async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): Promise<Walk> {
   const { sampleWorld } = visitor()
   const { world } = sandbox(sampleWorld)
-  // a refused order with an uploaded contract can't be placed again yet
-  const isOnRoad = ({ id }: Order) => isToPlace(world, id) && !waitingTodo(world, id, TODO.uploadContractAndPlace)
-  const orders = world.orders.filter((order) => order.kind === kind && isOnRoad(order))
+  const orders = world.orders.filter((order) => order.kind === kind && isToPlace(world, order.id))
   const order = pick(orders, which)!
   const way = [`order ${order.code} (${order.id})`]
   const sessions = new Map<string, ReturnType<typeof visitor>>()
@@ -71,7 +68,7 @@ async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): 
     if (!act) break
     const refusal = await take(act)
     // pages also offer what has to wait for somebody else
-    if (refusal && !act.todo) continue
+    if (refusal && !act.todo && !refusal.startsWith('样例网关出错')) continue
     way.push(`${mobileOf(world, act.personId)} ${act.name}`)
     if (refusal) return { way, faults: [refusal] }
   }
