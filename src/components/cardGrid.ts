@@ -8,7 +8,7 @@ interface Cell {
   whole: boolean
 }
 
-/** How the values of a card are laid out. `needed` is the room, in characters, of those that are never cut. */
+/** How the values of a card are laid out. `needed` is the room, in characters, that their columns take. */
 interface Grid {
   columns: number
   needed: number
@@ -19,6 +19,8 @@ interface Grid {
 const NAME = 8
 /** The longest word of a fixed list. Such words are never cut. */
 const WORD = 7
+/** The least that a text of several lines has for each of them. Shorter ones keep it free, so that the cards of one list look alike. */
+const LINE = widthOf('五个字一行')
 /** More characters than this in three columns would need too small letters. */
 const MOST = 22
 /** Fields that need more than half a card get a row of their own. A tax number needs less. */
@@ -43,7 +45,7 @@ function layOut(fields: readonly CardField[], columns: number, whole = NAME): Gr
     if (isWide(field)) column = 0
     // the last value of a row takes what is left of it, and so does the main one
     const span = isWide(field) || !next || isWide(next) || (field.strong && !field.money) ? columns - column : 1
-    if (span === 1) needed[column] = Math.max(needed[column]!, room(field))
+    if (span === 1) needed[column] = Math.max(needed[column]!, room(field), field.wraps ? LINE : 0)
     column = (column + span) % columns
     return { field, span, whole: !isWide(field) && room(field) > 0 }
   })
