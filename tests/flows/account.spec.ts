@@ -199,7 +199,8 @@ test('one applies to the company that was chosen, never to one whose name has be
   await expect(top.getByText('可至消息中心查看企业管理员审核结果')).toBeVisible()
   const sent = await app.gateway.calls('myApi.joinCompany')
   expect(sent.map(({ body }) => body)).toEqual([{ companyId: '203', companyName: '宁波远岚贸易有限公司', joinReason: '我是该企业员工' }])
-  await top.getByRole('button', { name: '返回' }).last().click()
+  // the arrow skips the form, which has been sent
+  await top.getByRole('button', { name: '返回' }).first().click()
   await app.expectPage('pages/my/company')
 })
 

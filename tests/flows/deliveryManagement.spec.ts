@@ -104,6 +104,7 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
   await dialog.getByRole('button', { name: '确认' }).click()
   await app.expectPage(DETAILS)
   await expect(app.top.getByText('ZT9')).toBeVisible()
+  await expect(app.top.getByText('待对方收货')).toBeVisible()
 
   const [, sent, ...more] = await app.gateway.calls('orderApi.quickAddDeliverySave')
   expect(more).toEqual([])

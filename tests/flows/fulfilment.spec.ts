@@ -137,8 +137,10 @@ test('pictures are added to a contract once each: those that it refuses are gone
   page,
 }) => {
   await app.login(BUYER)
+  // its pages are not known yet, and the pictures come behind them
+  await app.gateway.next({ call: 'orderApi.approveInvoiceDetails', outcome: 'refuse' })
   await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
-  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(3)
+  await expect(app.top.getByRole('button', { name: '重新加载' })).toBeVisible()
   await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
   await app.top.locator('input[type=file]').setInputFiles([fileOf('一.png'), fileOf('二.png'), fileOf('三.png')])
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)

@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises'
 import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
 
 const FORM = 'pages/needDefault/orderDefault/orderEdit'
@@ -186,6 +187,28 @@ test('an order of which a part is missing is not sent, and what was typed outliv
   // the inbox closes the form unasked, as a login for another company does
   await openForm(app, '供应商已修改订单')
   await expect(note).toHaveValue('写了很久的备注')
+})
+
+test('a contract that has not arrived opens its section, and none is added twice', async ({ app }, info) => {
+  const contract = info.outputPath('合同 第二版.pdf')
+  await writeFile(contract, '%PDF-1.4')
+  await app.login(BUYER)
+  await openForm(app, '供应商已修改订单')
+  const data = section(app, 'data')
+  const pick = () => data.locator('input[type=file]').setInputFiles(contract)
+  await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
+  await pick()
+  const failed = data.getByRole('button', { name: '失败，点击重试' })
+  await expect(failed).toBeVisible()
+  await data.getByRole('button', { name: '商务资料' }).click()
+  await expect(failed).toBeHidden()
+  await button(app, '确认').click()
+  await expect(data.getByText('有文件未上传成功，请重试或删除')).toBeInViewport()
+
+  await failed.click()
+  await expect(failed).toHaveCount(0)
+  await pick()
+  await expect(app.page.getByText('该文件已添加')).toBeVisible()
 })
 
 test('an order is sent although what is only read beside it can not be loaded; one that nobody touched is left without a question', async ({
