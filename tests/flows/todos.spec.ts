@@ -217,7 +217,10 @@ test('a seal flow that could not be read is read again before it is saved', asyn
   await app.gateway.next({ call: 'todoApi.needDetails', outcome: 'emptyRecord' })
   await app.open('pages/needDefault/authDefault/needDefault4', { item: { id: '0', code: 4 } })
   await app.top.getByText('自动审批').click()
-  await app.top.getByRole('button', { name: '保存设置' }).click()
+  const save = app.top.getByRole('button', { name: '保存设置' })
+  await expect(save).toBeDisabled()
+  await app.top.getByRole('button', { name: '重新加载' }).click()
+  await save.click()
   await expect.poll(async () => (await app.gateway.calls('orderApi.sealApprovalSave')).length).toBe(1)
   const [sent] = await app.gateway.calls('orderApi.sealApprovalSave')
   // both levels of the purchase contracts still have their approver

@@ -2,7 +2,7 @@ import { showToast } from 'vant'
 import { shallowRef, watch } from 'vue'
 import { todoApi } from '@/api/todoApi'
 import { useTyped } from '@/components/form/useForm'
-import { useAnswer } from '@/composables/useAnswer'
+import { onceAnswered, useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 import { usePage } from '@/platform/page'
 import type { AutoPayDetail, PayAgreeBody } from '@/records'
@@ -19,6 +19,7 @@ export function usePaymentAgreement() {
 
   const files = useAnswer(() => todoApi.getPayAgreement({ id }))
   const given = useAnswer(() => todoApi.autoPayDetails({ id }))
+  const isShown = onceAnswered(files, given)
   /** With the user's changes. */
   const details = shallowRef<AutoPayDetail>()
   watch(
@@ -47,5 +48,5 @@ export function usePaymentAgreement() {
     })
   }
 
-  return { files, details, busy, sign }
+  return { files, details, isShown, busy, sign }
 }
