@@ -1,7 +1,7 @@
 import { closeToast } from 'vant'
 import { ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
-import { showChanges } from '@/platform/navigation'
+import { currentPage, showChanges, slid } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
 import { Refusal, refused } from '@/request/refusal'
 
@@ -41,6 +41,8 @@ export function useSubmit<Arguments extends unknown[], Answer>(
       await onDone(answer as Answer, page, ...values)
       return undefined
     } finally {
+      // a button that can still be seen below the next page must not look as if nothing had been sent
+      if (currentPage.value !== page) await slid()
       busy.value = false
     }
   }

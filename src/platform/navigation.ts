@@ -7,6 +7,9 @@ import type { Route } from './route'
 /** How long a page slides in or out, as in the styles of the page frame, if anything may move at all. */
 export const slideTime = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 250)
 
+/** Waits until a page that has just been opened or closed stands still. */
+export const slid = () => new Promise<void>((resolve) => setTimeout(resolve, slideTime()))
+
 const table = new Map<string, Route>()
 /** Taps that came before all pages were known; none waits afterwards. */
 let waiting: (() => void)[] | undefined = []
