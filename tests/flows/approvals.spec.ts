@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
+import { button, APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
@@ -61,6 +61,18 @@ test('nobody approves an order that could not be read, until it has been read ag
   await app.gateway.next({ call: 'orderApi.quickPurchaseDetails', outcome: 'refuse' })
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await decidesOnceRead()
+})
+
+test('a level that has been decided meanwhile shows so after a try', async ({ app }) => {
+  await app.login(APPROVER)
+  await app.openTodo('采购订单待审批', { approval: true })
+  const own = app.top.getByRole('listitem').filter({ hasText: '周予安' })
+  await expect(own).toContainText('审批中')
+  const idOf = async (call: string, key: string) => (await app.gateway.calls(call))[0]!.query[key]
+  const body = { id: await idOf('todoApi.needDetails', 'id'), businessId: await idOf('todoApi.orderFlow', 'businessId'), type: 1 }
+  await app.gateway.ask('todoApi.orderAprPass', { body })
+  await button(app, '通过').click()
+  await expect(own).toContainText('已通过')
 })
 
 test('a rejection that has not arrived is not lost by going back; an order that has been decided is read anew', async ({ app, page }) => {
