@@ -66,6 +66,12 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await number.fill(BUYER)
   await top.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('该手机号已在平台注册，不可更换!')).toBeVisible()
+  await number.fill('13912341235')
+  await top.getByRole('button', { name: '下一步' }).click()
+  // one digit is wrong
+  await expect(top.getByLabel('验证码')).toBeVisible()
+  await top.getByLabel('返回').click()
+  await expect(number).toHaveValue('13912341235')
   await number.fill(NEW)
   await top.getByRole('button', { name: '下一步' }).click()
 
