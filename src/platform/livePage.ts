@@ -18,8 +18,11 @@ export interface LivePage {
   /** Opened on top of another page, so it slides in. */
   readonly slides: boolean
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
-  /** What the page has asked for and could not read. Its frame offers to read all of it again, unless the rest is `quiet`. */
-  readonly unread: Set<{ load: () => unknown; quiet: boolean; aside: boolean }>
+  /**
+   * What the page has asked for and could not read. Its frame offers to read all of it again, unless the rest is `quiet`, or the
+   * page itself `offers` that already.
+   */
+  readonly unread: Set<{ load: () => unknown; quiet: boolean; aside: boolean; offers?: true }>
   /** What the user fills in here. */
   readonly forms: Set<{ changed: () => boolean; keep: () => void }>
   /** The title-bar button was tapped while the page's code was still on its way. */

@@ -36,6 +36,24 @@ test('a receipt is confirmed from its reminder, reached by "下一条", and is g
   await expect(rows.filter({ hasText: text })).toHaveCount(0)
 })
 
+test('what could not be read is offered once, and then the first tab with reminders opens', async ({ app, page }) => {
+  await app.login(BUYER)
+  await page.route('**/groupby/company*', async (route) => {
+    const response = await route.fetch()
+    const answer: { result?: { messagePageDtoList: { clientIdValue: string }[] }[] } = await response.json()
+    // nothing personal waits
+    for (const group of answer.result ?? [])
+      group.messagePageDtoList = group.messagePageDtoList.filter(({ clientIdValue }) => clientIdValue === 'qvra-business-center')
+    await route.fulfill({ response, json: answer })
+  })
+  for (const call of ['orderApi.permissionData', 'myApi.consoleInfo', 'orderApi.allDoneList', 'orderApi.overdueCompanyPage'])
+    await app.gateway.next({ call, outcome: 'refuse' })
+  await app.open(LIST, { type: 'companyAllDone' })
+  await button(app, '重新加载').click()
+  await expect(app.top.getByRole('tab', { name: '业务中心', selected: true })).toBeVisible()
+  await expect(app.top.locator('.reminder').first()).toBeVisible()
+})
+
 test('"下一条" ends with the list, and says so for what is done on a computer', async ({ app, page }) => {
   await openTab(app, BUYER, '个人')
   await app.top.getByText('完善开票信息').click()
