@@ -113,11 +113,11 @@ export function whenSessionEnds(act: typeof leave): void {
 
 /** Shows why a call was refused, unless the session has ended: then that is shown already. */
 function say(message: string): void {
-  if (message && !leaving) showToast(message)
+  if (!leaving) showToast(message)
 }
 
 /** Shows the gateway's own words, unless the page has others for them. */
-const sayWhy = (message = '') => SILENT_MESSAGES.includes(message) || say(message)
+const sayWhy = (message = '') => SILENT_MESSAGES.includes(message) || say(message || '请求失败，请稍后重试')
 
 /** Guests on a page that is open to them are told why, and stay there. */
 const needsLogin = (token: string) => !!token || !currentPage.value?.route.guests

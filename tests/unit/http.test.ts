@@ -44,9 +44,12 @@ describe('one call to the gateway', () => {
     answer({ isSuccess: false, code: 500, message: '库存不足' })
     expect(await ask()).toMatchObject({ reason: 'refused', code: 500, message: '库存不足' })
     expect(showToast).toHaveBeenCalledExactlyOnceWith('库存不足')
+    answer({ isSuccess: false, code: 500, message: null })
+    await ask()
+    expect(showToast).toHaveBeenLastCalledWith('请求失败，请稍后重试')
     answer({ isSuccess: false, code: 500, message: '未查询到相应用户信息' })
     expect(refused(await ask())).toBe(true)
-    expect(showToast).toHaveBeenCalledOnce()
+    expect(showToast).toHaveBeenCalledTimes(2)
   })
 
   it.each([
