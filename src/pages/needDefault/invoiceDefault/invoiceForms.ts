@@ -96,7 +96,7 @@ const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: In
   ...known,
   amountIncludingTax,
   invoiceCount,
-  invoiceCodeList: kinds.code.typed(invoiceCodeList.replace(SEPARATORS, ',')).split(',').filter(Boolean).join(),
+  invoiceCodeList: invoiceCodeList.split(SEPARATORS).map(kinds.code.typed).filter(Boolean).join(),
 })
 
 /** The amount of an application's row that has not been invoiced yet. */
