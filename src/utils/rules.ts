@@ -34,6 +34,9 @@ export const money = (message = NO_MONEY) => matches(/^\d+(\.\d{1,2})?$/, messag
 /** What is added to a price, or taken off. */
 export const surcharge = (message = NO_MONEY) => matches(/^-?\d+(\.\d{1,2})?$/, message)
 
+/** Of papers or parcels, or of days without a limit. */
+export const count = (message = '请输入整数') => matches(/^\d+$/, message)
+
 /** The number of a bank account. */
 export const account = (message = '请输入正确的开户账号') => matches(/^\d+$/, message)
 

@@ -16,7 +16,7 @@ import type {
 } from '@/records'
 import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
-import { account, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
+import { account, count, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
 import { areTermsComplete, AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
 import { blankShare, readShare, sumOfShares, type ShareRow } from '../../shares'
 
@@ -254,7 +254,11 @@ type Checked = [value: unknown, rule: FieldRule]
 
 /** What the rules below the fields of a section look at. */
 const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
-  object: ({ object: { rows, freight } }) => [...rows.map(({ price }): Checked => [price, money()]), [freight, surcharge()]],
+  object: ({ object: { rows, freight, warrantyPeriod } }) => [
+    ...rows.map(({ price }): Checked => [price, money()]),
+    [freight, surcharge()],
+    [warrantyPeriod, count()],
+  ],
   pay: ({ pay: { kind, once, batches } }) => (kind === AT_ONCE ? [once] : batches).map((payment) => [payment.days, days()]),
   invoice: ({ invoice: { creditCode, openAccount, rows } }) => [
     [creditCode, taxNumber()],
