@@ -5,8 +5,8 @@ import { routes } from '../../src/routes'
 import { BUYER, expect, test, type App } from '../support/app'
 import { otherKinds, pageData, type PageData } from '../support/pageData'
 
-// nobody looks at so many pages: fewer pixels are quicker
-test.use({ deviceScaleFactor: 1 })
+// nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
+test.use({ deviceScaleFactor: 1, viewport: { width: 320, height: 700 } })
 
 test.beforeEach(({ page }) => page.clock.install())
 
@@ -28,6 +28,21 @@ const BEGINNING = new RegExp(`${day()} \\d\\d:\\d\\d:\\d\\d`)
 
 /** Scripts in hostile texts of the sample world, which the browser keeps from running, and an icon that it asks for by itself. */
 const HARMLESS = /inline event handler|favicon\.ico$/
+
+/** Numbers that begin on one line and end on another. */
+function brokenNumbers(section: Element): string[] {
+  const broken: string[] = []
+  const range = document.createRange()
+  const walker = document.createTreeWalker(section, NodeFilter.SHOW_TEXT)
+  while (walker.nextNode()) {
+    for (const { 0: number, index } of walker.currentNode.textContent!.matchAll(/￥?\d[\d,.]{3,}/g)) {
+      range.setStart(walker.currentNode, index)
+      range.setEnd(walker.currentNode, index + number.length)
+      if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1) broken.push(number)
+    }
+  }
+  return broken
+}
 
 /** Notes down what goes wrong, with the page that is open then and the form of the answers. */
 class Faults {
@@ -67,6 +82,7 @@ async function visit(app: App, faults: Faults, phone: string, pages: readonly Pa
     if (await chosen?.isVisible()) await chosen!.click()
     else await app.type(path, query)
     await app.settled()
+    for (const number of await app.top.evaluate(brokenNumbers)) faults.add(`breaks ${number}`)
   }
   // some pages draw their details, or a chart, a moment after they have slid in
   await app.page.clock.runFor(1000)

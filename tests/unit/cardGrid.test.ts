@@ -25,6 +25,20 @@ describe('gridOf', () => {
     expect(large.gridOf([amount, code, amount]).columns).toBe(2)
   })
 
+  it('lays out goods alike, however long their names are', async () => {
+    vi.resetModules()
+    vi.doMock('@/platform/letters', () => ({ letterScale: 1.3 }))
+    const large = await import('@/components/cardGrid')
+    const project = { label: '项目编号', value: 'XM-2026-0298', wraps: true }
+    const goods = (value: string) => [
+      project,
+      { label: '物料编码', value: 'WL-30191', wraps: true },
+      { label: '标的物统称', value, wraps: true },
+      project,
+    ]
+    expect(['轴承', '电缆桥架', '不锈钢法兰 <DN50>'].map((name) => large.gridOf(goods(name)).columns)).toEqual([2, 2, 2])
+  })
+
   it('keeps the three columns of its neighbours where only a name is too long', () => {
     const customer = { label: '客户名称', value: '澜舟精工有限公司' }
     expect(gridOf([customer, amount]).cells[0]!.whole).toBe(true)
