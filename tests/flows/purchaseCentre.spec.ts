@@ -96,7 +96,8 @@ test('a company without an invoice title is asked to add one, which a failure do
   await cards(app).first().getByRole('button', { name: '申请开票' }).click()
   await expect(button(app, '重新加载')).toBeVisible()
   await expect(button(app, '添加开票信息')).toHaveCount(0)
-  // the tap reads it again, and goes on
+  await expect(button(app, '确认')).toBeDisabled()
+  await button(app, '重新加载').click()
   await button(app, '确认').click()
   await expect(app.top.getByText('请选择地址')).toBeVisible()
   await app.top.getByRole('button', { name: '返回' }).click()
@@ -112,15 +113,13 @@ test('a quick purchase needs no address; a reset of the filter leaves the kind o
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceCenter')
   await app.top.getByRole('tab', { name: '待申请开票(快采)' }).click()
-  await app.gateway.next({ call: 'orderApi.invoiceDetailQuerk', outcome: 'refuse', times: 2 })
+  await app.gateway.next({ call: 'orderApi.invoiceDetailQuerk', outcome: 'refuse' })
   await cards(app).first().getByRole('button', { name: '申请开票' }).click()
   await expect(app.top.getByText('定向公司名')).toBeVisible()
   // nothing is applied for that could not be read
-  for (const tries of [0, 1]) {
-    await button(app, '确认').click()
-    await app.settled()
-    expect(await app.gateway.calls('orderApi.applyInvoiceQuerkSub')).toHaveLength(tries)
-  }
+  await expect(button(app, '确认')).toBeDisabled()
+  await button(app, '重新加载').click()
+  await button(app, '确认').click()
   await app.expectPage('pages/purchaseCenter/invoiceCenter')
   const [sent] = await app.gateway.calls('orderApi.applyInvoiceQuerkSub')
   expect(sent!.body).toEqual({ invoiceProportionId: expect.any(String) })
