@@ -20,8 +20,7 @@ export function seedInvoices(world: World): void {
 function bookNode(world: World, order: Order, node: InvoiceNode, place: number): void {
   const index = Number(order.id) - FIRST_ID
   const state = isFulfilled(order) ? 3 : place ? 1 : 1 + (index % 3)
-  // nobody asks for the invoices of an order made offline
-  if (state === 1 || (state === 2 && order.kind === 'offline')) return
+  if (state === 1) return
   const time = daysAgo(Math.max(0, daysSince(order.createTime) - 10 - place * 5), '14:20:00')
   const rows = rowsFor(world, order, node.amount)
   const id = `${node.id}1`

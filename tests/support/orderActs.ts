@@ -201,9 +201,10 @@ export function actsOfPages(world: World, order: Order): Act[] {
   })
   const papers = order.acceptances.filter(({ status }) => status === 1).map(({ id }) => ({ inspectedId: id, inspectedTime: now() }))
   const plan = invoicesOf(world, order)
+  // nobody has to ask for the invoices of an order made offline
   const isOffline = order.kind === 'offline'
-  const toAsk = isOffline ? [] : plan.filter(({ status }) => status === 1)
-  const toWrite = plan.filter(({ status }) => status === (isOffline ? 1 : 2))
+  const toAsk = plan.filter(({ status }) => status === 1 && !isOffline)
+  const toWrite = plan.filter(({ status }) => status === 2 || (status === 1 && isOffline))
   return [
     ...order.shipments
       .filter(({ received }) => !received)
