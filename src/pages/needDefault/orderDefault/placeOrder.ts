@@ -47,7 +47,9 @@ export async function placeOrder({ id: needId, businessId: id, code, data, page 
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
   if (chain.isHasSupplyChain) {
-    return page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
+    const isLed = page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
+    // users who have gone on believe that they have placed it
+    return isLed || void showToast('订单还未提交，请先确认付款信息')
   }
   const answer = await sendOrder(code, id, needId, contract)
   return refused(answer) ? answer : openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle: '下单成功' })
