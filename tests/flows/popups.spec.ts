@@ -57,6 +57,20 @@ for (const [name, phone, path, query, ...controls] of kinds) {
   })
 }
 
+test('a popup that opens on the page below leaves the keyboard where the user types', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/my/accountCancel')
+  await app.top.getByLabel('同意').first().click()
+  await app.gateway.next({ call: 'myApi.applyCancelAccount', outcome: 'slow', delay: 3000 })
+  await app.top.getByRole('button', { name: '申请注销' }).click()
+  // as a push message does
+  await app.open('pages/my/feedbackSuggestion')
+  const field = app.top.getByPlaceholder('请输入标题')
+  await field.fill('发票')
+  await page.getByText('注销提醒').waitFor({ state: 'attached' })
+  await expect(field).toBeFocused()
+})
+
 test('no popup shuts a page for good, wherever the user goes meanwhile', async ({ app, page }) => {
   await app.login(BUYER)
   const shut = app.top.locator('> [inert]')
