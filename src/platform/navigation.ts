@@ -114,6 +114,12 @@ export function back(count = 1): void {
   if (left.length < stack.value.length) show(left, { slideOut: true })
 }
 
+/** Closes a page that is done with, also below one that the user has opened since. */
+export function close(page: LivePage): void {
+  if (page === currentPage.value) back()
+  else if (isOpen(page)) show(stack.value.filter((other) => other !== page))
+}
+
 /**
  * The user's own way back: title arrow, back key, browser, edge swipe. A page may hold it by answering false.
  * "bottom" means that there is nothing to go back to, so the back key of a phone leaves the app.

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { parseAddress, readList, readRecord, toQuery } from '@/platform/address'
-import { back, currentPage, goBack, leadOn, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
+import { back, close, currentPage, goBack, leadOn, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
 
 const openPaths = () => livePages.map((page) => page.route.path)
 const here = () => currentPage.value?.route.path
@@ -60,6 +60,17 @@ describe('the stack of pages', () => {
     expect(leadOn(left, 'pages/my/about')).toBe(false)
     expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
     expect(leadOn(currentPage.value!, 'pages/my/about')).toBe(true)
+  })
+
+  it('closes a page that is done with, also below the one in front', () => {
+    open('pages/my/address')
+    const done = currentPage.value!
+    open('pages/my/about')
+    close(done)
+    expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/about'])
+    close(done)
+    close(currentPage.value!)
+    expect(openPaths()).toEqual(['pages/transaction/index'])
   })
 
   it('lets a page hold the way back, also at the bottom', async () => {
