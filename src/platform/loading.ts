@@ -7,8 +7,15 @@ const HOLD_AFTER = 400
 /** The indicator comes when nothing has been answered for so long. A page that has just got something to show isn't covered. */
 const SHOW_AFTER = 500
 
-/** What is under way, each with the page on which it has begun. */
-const waits = new Set<{ page?: LivePage }>()
+interface Wait {
+  /** The page on which it has begun. */
+  readonly page?: LivePage
+}
+/** All that is under way. */
+const waits = new Set<Wait>()
+/** A call that hangs holds back nobody on another page, to which a push message may have led. Whoever comes back waits on. */
+const isHere = ({ page }: Wait) => !page || page === currentPage.value
+const isWaiting = () => [...waits].some(isHere)
 const isSlow = ref(false)
 let patience: ReturnType<typeof setTimeout> | undefined
 
@@ -38,33 +45,21 @@ export function loadAside<Value>(ask: () => Value): Value {
 export function beginLoading(text = '数据加载中'): () => void {
   if (aside) return () => {}
   const wait = { page: currentPage.value }
+  const isFirst = !isWaiting()
   waits.add(wait)
-  if (waits.size === 1) waitAnew()
   loadingText.value = text
-  loadingHolds.value = true
-  return () => end(wait)
+  if (isFirst) waitAnew()
+  return () => void (waits.delete(wait) && isHere(wait) && waitAnew())
 }
 
-function end(wait: { page?: LivePage }): void {
-  if (!waits.delete(wait)) return
-  waitAnew()
-  if (waits.size) return
-  setTimeout(() => {
-    if (!waits.size) loadingHolds.value = false
-  }, HOLD_AFTER)
-}
-
+/** Counts the time from now on, when something has begun or has been answered, or another page has come to the front. */
 function waitAnew(): void {
   clearTimeout(patience)
   isSlow.value = false
-  if (waits.size) patience = setTimeout(() => (isSlow.value = true), SHOW_AFTER)
+  if (isWaiting()) {
+    loadingHolds.value = true
+    patience = setTimeout(() => (isSlow.value = true), SHOW_AFTER)
+  } else setTimeout(() => (loadingHolds.value = isWaiting()), HOLD_AFTER)
 }
 
-// a call that hangs must not hold back users who look at another page, to which a push message may have led them
-watch(
-  currentPage,
-  (page) => {
-    for (const wait of waits) if (wait.page && wait.page !== page) end(wait)
-  },
-  { flush: 'sync' },
-)
+watch(currentPage, waitAnew, { flush: 'sync' })

@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { beginLoading, loadAside, loadingHolds, loadingShown } from '@/platform/loading'
-import { addPages, open, relaunch } from '@/platform/navigation'
+import { addPages, back, open, relaunch } from '@/platform/navigation'
 import type { Route } from '@/platform/route'
 
-beforeEach(() => vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('matchMedia', () => ({ matches: true }))
+})
 afterEach(() => vi.useRealTimers())
 
 it('the indicator comes when nothing has been answered for half a second, and goes with each answer; taps wait for the last', () => {
@@ -31,12 +34,16 @@ it('nobody waits for what is asked aside, as for further rows', () => {
   expect(loadingHolds.value).toBe(false)
 })
 
-it('a call that hangs holds back nobody on the page that a push message has opened', () => {
+it('a call that hangs holds back nobody on the page that a push message has opened, but whoever comes back waits for it', () => {
   addPages([{ path: 'pages/my/info', title: '' } as Route])
   relaunch('pages/my/info')
   const end = beginLoading()
   open('pages/my/info')
   vi.advanceTimersByTime(400)
   expect(loadingHolds.value).toBe(false)
+  back()
+  expect(loadingHolds.value).toBe(true)
   end()
+  vi.advanceTimersByTime(400)
+  expect(loadingHolds.value).toBe(false)
 })
