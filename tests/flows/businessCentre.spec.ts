@@ -70,7 +70,7 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
   await app.login(SELLER)
   await app.open('pages/businessCenter/addCustomer')
   await field(app, '税号').fill(UNKNOWN)
-  await button(app, '查询税号').click()
+  await field(app, '税号').press('Enter')
   await expect(page.getByText('无对应数据')).toBeVisible()
   await fill(app, {
     公司名称: '镇海 "澜海" 泵业 & <阀门>',
