@@ -6,8 +6,6 @@ import {
   blankForm,
   blankInvoice,
   invoicingsFor,
-  isComplete,
-  isRight,
   materialsFor,
   readFiles,
   readSubject,
@@ -15,6 +13,7 @@ import {
   type OrderForm,
   type SectionName,
 } from '@/pages/needDefault/orderDefault/components/editOrder/orderForm'
+import { isComplete, isRight } from '@/pages/needDefault/orderDefault/components/editOrder/sectionRules'
 import { IN_BATCHES, readPaymentTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
 import type { MaterialRow } from '@/records'
 

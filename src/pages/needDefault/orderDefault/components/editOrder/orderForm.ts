@@ -1,4 +1,3 @@
-import type { FieldRule } from 'vant'
 import type {
   Flag,
   Amount,
@@ -14,11 +13,9 @@ import type {
   SpecialAddress,
   SpecialDelivery,
 } from '@/records'
-import { isEmpty } from '@/utils/common'
 import { labelOf, optionsInvoiceType, optionsOnePayType, payAndInvoice } from '@/utils/options'
-import { account, count, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
-import { areTermsComplete, AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
-import { blankShare, readShare, sumOfShares, type ShareRow } from '../../shares'
+import { AT_ONCE, readPaymentTerms, type PaymentTerms } from '../../paymentTerms'
+import { blankShare, readShare, type ShareRow } from '../../shares'
 
 // The fields of the form that changes an order, as the gateway gave them or the user typed them.
 
@@ -224,54 +221,6 @@ export const invoicingsFor = ({ kind, once, batches }: PaymentTerms) =>
         'payBatch',
         batches.map(({ node }) => ({ payNodeTime: [node] })),
       )) || optionsInvoiceType
-
-const filled = (...values: unknown[]) => !values.some(isEmpty)
-
-/** Whether a section is complete. Sections that are not listed always are. */
-export const isComplete: Partial<Record<SectionName, (form: OrderForm) => boolean>> = {
-  object: ({ object }) => object.rows.every(({ name, price }) => filled(name, price)),
-  pay: ({ pay }) => areTermsComplete(pay),
-  invoice: ({ invoice: { openBank, creditCode, openAccount, address, rows } }) =>
-    filled(openBank, creditCode, openAccount, address) &&
-    sumOfShares(rows) === 100 &&
-    rows.every(
-      ({ type, rate, share, condition, days, batch }) =>
-        filled(type, rate, share, condition, days) && (Number(condition) !== AFTER_PAYMENT || filled(batch)),
-    ),
-  goods: ({ goods: { main, specials } }) =>
-    filled(main.fullName, main.mobile, main.addressDetail) &&
-    specials.every(
-      ({ fullName, mobile, addressDetail, substituteDeliverablesDtoList: materials }) =>
-        filled(fullName, mobile) && (filled(addressDetail) || materials.length > 0),
-    ),
-  agreement: ({ agreement }) => filled(agreement),
-  accept: (form) => !isProject(form) || filled(form.accept.node, form.accept.days, form.accept.clause),
-}
-
-export const INVOICE_DAYS: FieldRule = { ...required('请输入天数'), pattern: /^0*[1-9]\d*$/ }
-
-type Checked = [value: unknown, rule: FieldRule]
-
-/** What the rules below the fields of a section look at. */
-const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
-  object: ({ object: { rows, freight, warrantyPeriod } }) => [
-    ...rows.map(({ price }): Checked => [price, money()]),
-    [freight, surcharge()],
-    [warrantyPeriod, count()],
-  ],
-  pay: ({ pay: { kind, once, batches } }) => (kind === AT_ONCE ? [once] : batches).map((payment) => [payment.days, days()]),
-  invoice: ({ invoice: { creditCode, openAccount, rows } }) => [
-    [creditCode, taxNumber()],
-    [openAccount, account()],
-    ...rows.map((row): Checked => [row.days, INVOICE_DAYS]),
-  ],
-  goods: ({ goods }) => [[goods.main.mobile, mobile()]],
-  accept: ({ accept }) => [[accept.days, days()]],
-}
-
-/** Whether the rules of a section let everything pass that stands in its fields. */
-export const isRight = (section: SectionName, form: OrderForm) =>
-  (checked[section]?.(form) ?? []).every(([value, rule]) => passes(value, rule))
 
 // Materials
 

@@ -1,6 +1,7 @@
 import { reactive, watch } from 'vue'
 import { written } from '@/components/form/useForm'
-import { isComplete, isRight, type AttachedFile, type OrderForm, type SectionName, type WithFiles } from './orderForm'
+import type { AttachedFile, OrderForm, SectionName, WithFiles } from './orderForm'
+import { isComplete, isRight } from './sectionRules'
 
 /**
  * Which sections are complete. A section whose terms are in a file counts as complete until its fields are changed. What
