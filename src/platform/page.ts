@@ -102,8 +102,8 @@ export function usePage(): Page {
     onShow(act) {
       let isAgain = false
       const show = () => {
-        // what could not be read so far is still to come
-        const hasRead = isAgain && !page.unread.size
+        // what the page lacks is still to come; it can do without the rest
+        const hasRead = isAgain && ![...page.unread].some(({ quiet, offers }) => !quiet || offers)
         isAgain = true
         return hasRead ? loadAside(act) : act()
       }

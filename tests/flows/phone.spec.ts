@@ -128,6 +128,19 @@ test('whoever goes back opens the next row at once, and scrolls also while a cal
   await expect.poll(() => app.top.locator('.scroller').evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0)
 })
 
+test('whoever goes back taps at once, also where something has failed that the page can do without', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'orderApi.roleList', outcome: 'refuse' })
+  await app.open('pages/worktable/userManagement')
+  await app.settled()
+  await app.open('pages/my/address')
+  await app.gateway.next({ call: 'orderApi.userManagementData', outcome: 'slow', delay: 60_000 })
+  await page.goBack()
+  await app.expectPage('pages/worktable/userManagement')
+  await app.top.getByLabel('筛选').click({ timeout: 5000 })
+  await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
+})
+
 test('a swipe from the edge leads back and leaves the lists alone, any other one changes the list', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/my/address')
