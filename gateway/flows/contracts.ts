@@ -87,7 +87,7 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   Object.assign(contract, { stage: passesAtOnce ? 'seal' : (STAGES[type] ?? stage), reason })
   const next = contract.stage === 'review' ? review[contract.passes.length] : undefined
   for (const { userId } of next?.userInfo ?? []) {
-    const messageContent = `订单 ${order.code} 的合同已提交，请您审批`
+    const messageContent = `订单 ${order.code} 的合同已提交，请您到审批中心审批`
     addMessage(world, { personId: String(userId), companyId: order.buyerId, clientId: '1', messageContent })
   }
   const news = { [REFUSE]: '已被驳回', [PASS_TO_SEAL]: '已通过审批，请用印', [REVOKE]: `已撤销：${reason}` }[type]

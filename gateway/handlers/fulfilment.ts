@@ -9,7 +9,7 @@ import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName, sideOf } from '../views/orders'
-import { initiatorOf, isBinding, type Order } from '../world/orders'
+import { initiatorOf, isBinding, isQuick, QUICK_STATUS, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
 
@@ -54,7 +54,7 @@ export default {
     contractType(call) {
       const order = findOrder(call)
       // 0: nobody has anything to approve, 2: the order and the seal of its contract, 3: the order
-      if (!isBinding(order) && !waitingTodo(call.world, order.id, TODO.approveOrder)) return { contractType: 0 }
+      if (!isApproved(order) && !waitingTodo(call.world, order.id, TODO.approveOrder)) return { contractType: 0 }
       return { contractType: isAsked(call.world, TODO.approveContractSeal, order) ? 2 : 3 }
     },
     submitPerson(call) {
@@ -199,12 +199,15 @@ function receive(call: Call) {
   return null
 }
 
+/** The buyer's levels have passed the order: it runs, or waits for the seal of its contract alone. */
+const isApproved = (order: Order) => isBinding(order) || (isQuick(order) && order.status === QUICK_STATUS.contractInApproval)
+
 /** The levels of an approval of the buyer's, if anybody was asked. */
 function approval(call: Call, code: ApprovalCode) {
   const order = findOrder(call)
   const isKnown = isAsked(call.world, code, order)
   // of orders that were placed long ago nobody is written down: they have been through all levels
-  const isOver = !isKnown && isBinding(order) && !order.placed
+  const isOver = !isKnown && isApproved(order) && !order.placed
   if (!isKnown && !isOver) return []
   return courseOf(call.world, code, order).map(({ sequence, people, pass }) => {
     const passedBy = pass?.personId ?? (isOver ? people[0]?.userId : undefined)

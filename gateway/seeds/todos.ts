@@ -34,7 +34,8 @@ const FITTING_ORDERS: readonly (readonly [codes: readonly number[], orders: Orde
   [[31, 32, 33, 40, 34, 36, 60], (order) => order.status === statusesOf(order).offered],
   [[39], quick(QUICK_STATUS.refused)],
   [[57], quick(QUICK_STATUS.inApproval)],
-  [[56, 58, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(QUICK_STATUS.running, QUICK_STATUS.contractInApproval)],
+  [[58], quick(QUICK_STATUS.contractInApproval)],
+  [[56, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(QUICK_STATUS.running)],
   [[66, 67, 69, 70, 72], isOnItsWay],
   [[71, 68, 65], hasMoreToShip],
   [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], isBeingInvoiced],
@@ -84,7 +85,7 @@ function bringRefusalTo(world: World, code: number, order: Order): Todo {
 }
 
 /** Todos of orders that have come with a contract. */
-const WITH_CONTRACT: readonly number[] = [TODO.checkContractAndPlace, TODO.approveOtherSeal]
+const WITH_CONTRACT: readonly number[] = [TODO.checkContractAndPlace, TODO.approveContractSeal]
 
 /** What was done while an order ran its course. */
 const HANDLED = [

@@ -1,7 +1,7 @@
 import { daysAgo, daysSince } from './dates'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
-import { isBinding, isQuick, PROJECT_STATUS, QUICK_STATUS, type Order } from './orders'
+import { isBinding, isQuick, PROJECT_STATUS, type Order } from './orders'
 import { isToSeal } from './todos'
 
 /** `offered`: it comes with an order that nobody has agreed to, and is approved with it. */
@@ -43,8 +43,7 @@ export function stageOf(world: World, order: Order): Stage {
 
 function firstStage(order: Order): Stage {
   if (isBinding(order)) return 'signed'
-  if (isQuick(order)) return order.status === QUICK_STATUS.contractInApproval ? 'review' : 'offered'
-  return order.status === PROJECT_STATUS.draft ? 'draft' : 'offered'
+  return !isQuick(order) && order.status === PROJECT_STATUS.draft ? 'draft' : 'offered'
 }
 
 export function contractOf(world: World, order: Order): Contract {

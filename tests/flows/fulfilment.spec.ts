@@ -5,7 +5,7 @@ const QUICK_PAYMENT = '301972'
 const PROJECT_PAYMENT = '304171'
 const ACCEPTANCE = '304161'
 const PARCEL = '301991'
-const WAITING_CONTRACT = '3031'
+const DRAFTED_CONTRACT = '3037'
 const TENDER = '6501'
 
 /** Opens the field and takes the day that its wheels stand on. */
@@ -204,8 +204,12 @@ test('a comment that is refused stays written; a reply is seen at once', async (
 })
 
 test('a contract goes from level to level, until whoever handed it in revokes it with a reason', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/viewContract', { id: DRAFTED_CONTRACT })
+  await button(app, '保存并发送').click()
+  await expect(button(app, '保存并发送')).toBeHidden()
   await app.login(SELLER)
-  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+  await app.open('pages/worktable/viewContract', { id: DRAFTED_CONTRACT })
   await expect(button(app, '评论')).toBeVisible()
   await app.settled()
   await expect(button(app, '驳回')).toHaveCount(0)
@@ -218,12 +222,12 @@ test('a contract goes from level to level, until whoever handed it in revokes it
     [DIRECTOR, '确认并申请用印'],
   ] as const) {
     await app.login(approver)
-    await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT })
+    await app.open('pages/worktable/viewContract', { id: DRAFTED_CONTRACT })
     await button(app, step).click()
     await expect(button(app, step)).toBeHidden()
   }
   await app.login(BUYER)
-  await app.open('pages/worktable/viewContract', { id: WAITING_CONTRACT, isInitiate: true })
+  await app.open('pages/worktable/viewContract', { id: DRAFTED_CONTRACT, isInitiate: true })
   await expect(button(app, '开始签章')).toBeVisible()
   await button(app, '撤销合同审批').click()
   const dialog = page.getByRole('dialog')
@@ -235,6 +239,7 @@ test('a contract goes from level to level, until whoever handed it in revokes it
   await expect(button(app, '重新发起')).toBeVisible()
   const sent = await app.gateway.calls('orderApi.invoiceSubmit')
   expect(sent.map(({ body }) => [body.type, body.refuseDesc])).toEqual([
+    [2, ''],
     [4, ''],
     [5, ''],
     [7, '价格有误'],
@@ -243,12 +248,13 @@ test('a contract goes from level to level, until whoever handed it in revokes it
 
 test('a sealed contract stands among the passed ones and those under way, and its order has the file', async ({ app }) => {
   for (const [person, type] of [
+    [BUYER, 2],
     [APPROVER, 4],
     [DIRECTOR, 5],
     [BUYER, 6],
   ] as const) {
     await app.login(person)
-    await app.gateway.ask('orderApi.invoiceSubmit', { body: { contractId: WAITING_CONTRACT, type } })
+    await app.gateway.ask('orderApi.invoiceSubmit', { body: { contractId: DRAFTED_CONTRACT, type } })
   }
   for (const person of [BUYER, SELLER]) {
     await app.login(person)
@@ -256,10 +262,12 @@ test('a sealed contract stands among the passed ones and those under way, and it
     for (const [index, type] of [3, ['0', '1', '2']].entries()) {
       const query = { pageNum: 1, pageSize: 50 }
       const { records } = await app.gateway.ask(`orderApi.${side[index]}`, { query, body: { type } })
-      expect(records.map((one: { id?: string; contractId?: string }) => one.id ?? one.contractId)).toContain(WAITING_CONTRACT)
+      expect(records.map((one: { id?: string; contractId?: string }) => one.id ?? one.contractId)).toContain(DRAFTED_CONTRACT)
     }
-    const { purchaseList } = await app.gateway.ask('orderApi.quickPurchaseDetails', { query: { id: WAITING_CONTRACT } })
-    expect(purchaseList).toMatchObject([{ fileName: '采购合同' }])
+    const { contractFileList, orderStatusName } = await app.gateway.ask('orderApi.subcontractPurchaseDetails', {
+      query: { id: DRAFTED_CONTRACT },
+    })
+    expect([contractFileList.length, orderStatusName]).toEqual([3, '进行中'])
   }
 })
 

@@ -1,4 +1,5 @@
 import { byId } from '../../gateway/find'
+import { courseOf } from '../../gateway/flows/levels'
 import { offerAgain } from '../../gateway/flows/orders'
 import { dueAt } from '../../gateway/flows/todos'
 import type { World } from '../../gateway/world'
@@ -36,7 +37,12 @@ const TO_PLACE = [
 const RECEIPT_FAULT = [TODO.answerReceiptFault, TODO.answerReceiptFaultAgain]
 const ACCEPTANCE_FAULT = [TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain]
 
-type Answer = readonly [codes: number | readonly number[], name: string, call?: Call, body?: object | ((todo: Todo) => object)]
+type Answer = readonly [
+  codes: number | readonly number[],
+  name: string,
+  call?: Call,
+  body?: object | ((todo: Todo, world: World) => object),
+]
 
 /** What can be answered to each todo. The first answer brings the order forward. */
 const ANSWERS: readonly Answer[] = [
@@ -46,6 +52,9 @@ const ANSWERS: readonly Answer[] = [
   [TODO.correctOrder, '修改订单', offerAgain],
   [TODO.approveOrder, '通过', 'todoApi.orderAprPass', { type: 1 }],
   [TODO.approveOrder, '拒绝', 'todoApi.orderAprPass', { type: 2 }],
+  [[TODO.applyForSeal, TODO.sealConfirmedContract], '用印'],
+  [TODO.approveContractSeal, '通过', 'todoApi.sealConfirm', (todo, world) => ({ type: isLastLevel(world, todo) ? 6 : 4 })],
+  [TODO.approveContractSeal, '拒绝', 'todoApi.sealConfirm', { type: 3 }],
 
   [TODO.applyForPayment, '申请付款', 'todoApi.applyPay45'],
   [TODO.makeOutPayment, '付款制单'],
@@ -95,6 +104,9 @@ const ANSWERS: readonly Answer[] = [
   [TODO.confirmInvoice, '发票异常', 'invoiceTodoApi.invoiceSignConfirm', { roleType: 1, isPass: false }],
   [TODO.uploadInvoiceReceipt, '上传收票凭证', 'invoiceTodoApi.uploadCollectVoucher'],
 ]
+
+const isLastLevel = (world: World, { businessId }: Todo) =>
+  courseOf(world, TODO.approveContractSeal, byId(world.orders, businessId)).at(-1)!.decides
 
 const under = (names: string, value: unknown) => Object.fromEntries(names.split(' ').map((name) => [name, value]))
 
@@ -162,6 +174,7 @@ function actsOf(world: World, order: Order, todo: Todo): Act[] {
     ...under('id orderId deliverId', order.id),
     ...under('businessId asnId payProportionId', businessId),
     ...under('todoId backLogId', id),
+    contractId: `${code}${order.id}`,
     applyId,
     recordId,
     invoiceId: recordId,
@@ -175,7 +188,7 @@ function actsOf(world: World, order: Order, todo: Todo): Act[] {
   return ANSWERS.filter(([codes, , call]) => [codes].flat().includes(code) && call !== unwanted).flatMap(([, answer, call, more]) => {
     const name = `${code} ${STEPS[code]!.title}：${answer}`
     const act = { name, companyId, personId: personIds[0]!, todo, call }
-    const body = { ...SAID, ...about, ...(typeof more === 'function' ? more(todo) : more) }
+    const body = { ...SAID, ...about, ...(typeof more === 'function' ? more(todo, world) : more) }
     const whole = { ...act, body: { ...body, ...chosen(all) } }
     return part ? [whole, { ...act, name: `${name}（一部分）`, body: { ...body, ...chosen(part) } }] : [whole]
   })

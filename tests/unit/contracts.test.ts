@@ -10,7 +10,7 @@ import { waitingTodo } from '../../gateway/world/todos'
 /** Orders of the sample world. */
 const TO_UPLOAD = '3002'
 const TO_CONFIRM = '3008'
-const TO_SEAL = '3009'
+const TO_SEAL = '3031'
 
 const [PURCHASER, MANAGER, DIRECTOR, SELLER] = ['13800000001', '13800000002', '13800002716', '13800000003']
 const FILES = [{ fileName: '合同', fileType: 'pdf', fileUrl: 'http://files.test/1.pdf' }]

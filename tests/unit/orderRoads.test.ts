@@ -6,8 +6,7 @@ import { visitor } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
 import { markedOf } from '../../gateway/world/acceptance'
 import { amountOf, sum } from '../../gateway/world/invoicing'
-import { statusesOf, statusName, type Order } from '../../gateway/world/orders'
-import { isToPlace } from '../../gateway/world/todos'
+import { isBinding, statusesOf, statusName, type Order } from '../../gateway/world/orders'
 import { actsOfPages, actsOfTodos, type Act } from '../support/orderActs'
 
 // Whatever people refuse, appeal or do in part: when they say yes from some moment on, an order comes to its end.
@@ -33,11 +32,11 @@ interface Walk {
   faults: string[]
 }
 
-/** Takes an order of this kind from its first todo as far as it comes. */
+/** Takes an order of this kind, which does not run yet, as far as it comes. */
 async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): Promise<Walk> {
   const { sampleWorld } = visitor()
   const { world } = sandbox(sampleWorld)
-  const orders = world.orders.filter((order) => order.kind === kind && isToPlace(world, order.id))
+  const orders = world.orders.filter((order) => order.kind === kind && !isBinding(order) && actsOfTodos(world, order).forward.length)
   const order = pick(orders, which)!
   const way = [`order ${order.code} (${order.id})`]
   const sessions = new Map<string, ReturnType<typeof visitor>>()
