@@ -8,6 +8,17 @@ type Hook = () => unknown
 const moments = ['show', 'hide', 'pullDown', 'reachBottom', 'button', 'back'] as const
 export type Moment = (typeof moments)[number]
 
+export interface Unread {
+  /** Asks once more. */
+  load: () => unknown
+  /** The page can do without it. If nothing else is missing, the frame offers nothing. */
+  quiet: boolean
+  /** Buttons that send don't wait for it. */
+  aside: boolean
+  /** The page itself offers to read all of it again, in place of the frame. */
+  offers?: true
+}
+
 /** One opened page. The same path may be open several times, each with its own query and scroll position. */
 export interface LivePage {
   readonly key: number
@@ -18,11 +29,8 @@ export interface LivePage {
   /** Opened on top of another page, so it slides in. */
   readonly slides: boolean
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
-  /**
-   * What the page has asked for and could not read. Its frame offers to read all of it again, unless the rest is `quiet`, or the
-   * page itself `offers` that already.
-   */
-  readonly unread: Set<{ load: () => unknown; quiet: boolean; aside: boolean; offers?: true }>
+  /** What the page has asked for and could not read. Its frame offers to read all of it again. */
+  readonly unread: Set<Unread>
   /** What the user fills in here. */
   readonly forms: Set<{ changed: () => boolean; keep: () => void }>
   /** The title-bar button was tapped while the page's code was still on its way. */
