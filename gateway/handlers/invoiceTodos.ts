@@ -67,17 +67,20 @@ export default {
         initiator: { fullName: personName(world, application.personId), roleName: '销售', createTime: application.time },
         approvelList: levelsOf(world, application).map(({ appMoney, isMaximum, userInfoDtoList }, index) => {
           const pass = passes[index]
-          const passType = pass ? 2 : status === 30 && index === passes.length ? 3 : 1
+          const passType = pass || status === 20 ? 2 : status === 30 && index === passes.length ? 3 : 1
           const people = (userInfoDtoList ?? []).map(({ fullName }) => ({ fullName: fullName ?? '', passType, createTime: pass?.time }))
           return { passType, appMoney, isMaximum, userInfo: people }
         }),
       }
     },
     approveTaskList({ world, query }) {
-      const { personId, time } = findApplication(world, query.applyId)
+      const { personId, time, status } = findApplication(world, query.applyId)
       return {
         initiator: { fullName: personName(world, personId), createTime: time },
-        dingTaskDtoList: [{ userInfo: [{ fullName: '郑柏年', passType: 2 }] }, { userInfo: [{ fullName: '何以笙', passType: 1 }] }],
+        dingTaskDtoList: [
+          { userInfo: [{ fullName: '郑柏年', passType: 2 }] },
+          { userInfo: [{ fullName: '何以笙', passType: status === 20 ? 2 : 1 }] },
+        ],
       }
     },
     applyInvoicePass({ world, me, body }) {
