@@ -119,7 +119,10 @@ test('a parcel is followed and received, whatever its carrier is called', async 
   await expect(app.top.getByText('快件正在派送')).toBeVisible()
   await expect(app.top.getByText('货物信息')).toBeHidden()
 
+  // goods that have arrived can be confirmed, whatever the carrier knows
+  await app.gateway.next({ call: 'orderApi.logistQuickByCode', outcome: 'refuse', message: '查询无结果' })
   await app.open('pages/underWay/logisticsDetails', { ...query, type: 'confirm' })
+  await expect(page.getByText('查询无结果')).toBeVisible()
   await app.top.getByRole('button', { name: '查看所有' }).first().click()
   await expect(page.getByText('未上传照片')).toBeVisible()
   await app.gateway.next({ call: 'orderApi.submitReceiveQuickGoods', outcome: 'silence' })
