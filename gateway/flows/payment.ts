@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
-import { isBinding, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
 import { money, TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace } from '../world/todos'
 import { later } from './later'
@@ -43,8 +43,6 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
   })
 }
 
-const owedFor = ({ amount, paidAmount }: PaymentNode) => Math.round((amount - paidAmount) * 100) / 100
-
 interface PaymentWish {
   /** All that is still owed, where no amount is named. */
   amount?: number
@@ -55,9 +53,9 @@ interface PaymentWish {
 export function applyForPayment(world: World, order: Order, node: PaymentNode, { amount, expectedDay = '' }: PaymentWish): void {
   if (!isBinding(order)) throw refuse('该订单尚未生效，不能申请付款')
   if (node.status !== 1) throw refuse('该笔款项已申请支付')
-  const wanted = amount ?? owedFor(node)
+  const wanted = amount ?? unpaidOf(node)
   if (!(wanted > 0)) throw refuse('申请付款金额必须大于0')
-  if (wanted > owedFor(node)) throw refuse(`申请付款金额不能大于该笔款项的未付金额 ${money(owedFor(node))} 元`)
+  if (wanted > unpaidOf(node)) throw refuse(`申请付款金额不能大于该笔款项的未付金额 ${money(unpaidOf(node))} 元`)
   finishTodos(world, node.id, TODO.applyForPayment)
   Object.assign(node, { status: 2, expectedDay, appliedAmount: wanted })
   const slip = giveStep(world, TODO.makeOutPayment, order, { payment: node })
@@ -80,7 +78,7 @@ export function payAtComputer(world: World, nodeId: string): void {
 /** The seller has got the money. */
 export function confirmPayment(world: World, order: Order, node: PaymentNode): void {
   if (!finishTodos(world, node.id, TODO.confirmPayment).length) throw refuse('该款项已确认')
-  const paidAmount = Math.round((node.paidAmount + (node.appliedAmount ?? owedFor(node))) * 100) / 100
+  const paidAmount = Math.round((node.paidAmount + nextPaymentOf(node)) * 100) / 100
   Object.assign(node, { status: paidAmount < node.amount ? 1 : 3, paidAmount, paidDay: day() })
   delete node.appliedAmount
   delete node.reminder
@@ -130,4 +128,4 @@ export const owed = (world: World, customerId: string, companyId: string): numbe
   world.orders
     .filter((order) => order.buyerId === customerId && order.sellerId === companyId && isBinding(order))
     .flatMap(({ payments }) => payments.filter(({ status }) => status !== 3))
-    .reduce((sum, { amount }) => sum + Math.round(amount * 100), 0) / 100
+    .reduce((sum, node) => sum + Math.round(unpaidOf(node) * 100), 0) / 100

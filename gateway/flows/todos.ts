@@ -1,7 +1,7 @@
 import { companyName } from '../views/orders'
 import type { World } from '../world'
 import { newId } from '../world/ids'
-import type { Order, PaymentNode } from '../world/orders'
+import { nextPaymentOf, type Order, type PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { findNote, round, type ShipmentNote } from '../world/shipmentNotes'
 import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, TODO } from '../world/todoSteps'
@@ -43,7 +43,7 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   const id = newId(world)
   const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
   const note = step.about === 'shipment' ? findNote(world, given.businessId ?? subject(order, code)) : undefined
-  const due = node ? (node.appliedAmount ?? node.amount - node.paidAmount) : amount
+  const due = node ? nextPaymentOf(node) : amount
   const detail = composeDetail(step, partner, {
     order,
     todoId: id,

@@ -9,7 +9,7 @@ import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
 import { companyName, sideOf } from '../views/orders'
-import { initiatorOf, isBinding, isQuick, QUICK_STATUS, type Order } from '../world/orders'
+import { initiatorOf, isBinding, isQuick, QUICK_STATUS, unpaidOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
 
@@ -147,7 +147,7 @@ function payment(call: Call): Written<PayPlanNode> {
     payTime: node.dueDay,
     paymentTime: paymenttime,
     payExpectTime: node.expectedDay ?? '',
-    unPayedTotalMoney: Math.round((node.amount - node.paidAmount) * 100) / 100,
+    unPayedTotalMoney: unpaidOf(node),
     unPayedTotalProportion: node.share - Number(row.payYeproportion),
     clientName: companyName(call.world, order.buyerId),
     clientAcc: companyName(call.world, order.buyerId),

@@ -39,8 +39,6 @@ function found(call: Call, quick: boolean): Invoiced[] {
   return invoicedOf(call.world, call.company?.id, 'buyer').filter(
     ({ order, node }) =>
       isQuick(order) === quick &&
-      // a seller's own record of what was agreed elsewhere
-      order.kind !== 'offline' &&
       isOneOf(node.status, status) &&
       isOneOf(order.projectCode, projectIdList) &&
       isOneOf(node.invoiceType, invoiceTypeList) &&

@@ -14,20 +14,28 @@ import {
 import type { Counterparty } from '../world/counterparties'
 import { day } from '../world/dates'
 import { ROLES, type Membership, type RoleType } from '../world/memberships'
-import { invoicesOf, type PlannedInvoice } from '../world/invoicing'
-import { isBinding, isUnderWay, type Order, type PaymentNode } from '../world/orders'
+import { invoicesOf, wantedOf } from '../world/invoicing'
+import { isBinding, isUnderWay, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
 import { isToShip } from '../world/shipmentNotes'
 
 const bought = ({ world, company }: Call) => countedOrders(world, company?.id, 'buyer')
 const sold = ({ world, company }: Call) => countedOrders(world, company?.id, 'seller')
 
-const payments = (orders: readonly Order[], test: (node: PaymentNode) => boolean) =>
-  orders.filter(isBinding).flatMap((order) => order.payments.filter(test))
-const invoices = ({ world }: Call, orders: readonly Order[], test: (node: PlannedInvoice) => boolean) =>
-  orders.filter(isBinding).flatMap((order) => invoicesOf(world, order).filter(test))
+const payments = (orders: readonly Order[], ...statuses: PaymentNode['status'][]) =>
+  orders.filter(isBinding).flatMap((order) => order.payments.filter(({ status }) => statuses.includes(status)))
+const unpaid = (orders: readonly Order[]) => total(payments(orders, 1, 2), unpaidOf)
+const appliedFor = (orders: readonly Order[]) => total(payments(orders, 2), nextPaymentOf)
+const toReconcile = (orders: readonly Order[]) => total(payments(orders, 3).filter(isToReconcile), ({ amount }) => amount)
+
+const invoices = ({ world }: Call, orders: readonly Order[]) => orders.filter(isBinding).flatMap((order) => invoicesOf(world, order))
+const notInvoiced = (call: Call, orders: readonly Order[]) =>
+  total(invoices(call, orders), ({ amount, invoicedAmount }) => amount - invoicedAmount)
+const beingInvoiced = (call: Call, orders: readonly Order[]) => {
+  const applied = invoices(call, orders).filter(({ status }) => status === 2)
+  return total(applied, wantedOf)
+}
 const bookOf = ({ world, company }: Call, side: Counterparty['side']) =>
   world.counterparties.filter((one) => one.ownerId === company?.id && one.side === side)
-const sum = (nodes: readonly { amount: number }[]) => total(nodes, ({ amount }) => amount)
 
 const waitsForGoods = (order: Order) => isUnderWay(order) && order.goods.some(({ received, ordered }) => received < ordered)
 
@@ -51,10 +59,10 @@ export default {
       const sales = sold(call)
       return [
         {
-          payment: sum(payments(sales, ({ status }) => status !== 3)),
+          payment: unpaid(sales),
           orderNum: sales.filter((order) => isToShip(call.world, order)).length,
-          invoicePayment: sum(invoices(call, sales, ({ status }) => status !== 3)),
-          funPayment: sum(payments(sales, isToReconcile)),
+          invoicePayment: notInvoiced(call, sales),
+          funPayment: toReconcile(sales),
           monthOrderNum: placedIn(sales, thisMonth()).length,
           monthSignOrderPayemnt: worth(placedIn(sales, thisMonth())),
           yesterDayOrderNum: placedIn(sales, day(-1)).length,
@@ -66,10 +74,10 @@ export default {
       const purchases = bought(call)
       return [
         {
-          applyPayOrderNum: payments(purchases, ({ status }) => status === 1).length,
-          paymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
+          applyPayOrderNum: payments(purchases, 1).length,
+          paymentAmount: appliedFor(purchases),
           delayedArrivalOrderNum: purchases.filter((order) => waitsForGoods(order) && order.deliveryDay < day()).length,
-          billReceiptAmount: sum(invoices(call, purchases, ({ status }) => status !== 3)),
+          billReceiptAmount: notInvoiced(call, purchases),
           monthSubstituteOrderNum: placedIn(purchases, thisMonth()).length,
           monthSubstitutePayment: worth(placedIn(purchases, thisMonth())),
           yesterDaySubstituteOrderNum: placedIn(purchases, day(-1)).length,
@@ -89,9 +97,9 @@ export default {
     statisticsData(call) {
       const sales = sold(call)
       return {
-        amountToBeCollected: sum(payments(sales, ({ status }) => status !== 3)),
-        amountToBeInvoiced: sum(invoices(call, sales, ({ status }) => status !== 3)),
-        hasApplyInvoiceAmount: sum(invoices(call, sales, ({ status }) => status === 2)),
+        amountToBeCollected: unpaid(sales),
+        amountToBeInvoiced: notInvoiced(call, sales),
+        hasApplyInvoiceAmount: beingInvoiced(call, sales),
         monthSignedAmount: worth(placedIn(sales, thisMonth())),
         yesterdaySignedAmount: worth(placedIn(sales, day(-1))),
         numberItemsToBeShipped: sales.filter((order) => isToShip(call.world, order)).length,
@@ -103,10 +111,10 @@ export default {
     substituteData(call) {
       const purchases = bought(call)
       return {
-        requestedPaymentAmount: sum(payments(purchases, ({ status }) => status === 2)),
-        amountToBePaid: sum(payments(purchases, ({ status }) => status !== 3)),
-        requestedInvoiceAmount: sum(invoices(call, purchases, ({ status }) => status === 2)),
-        amountToBeInvoiced: sum(invoices(call, purchases, ({ status }) => status !== 3)),
+        requestedPaymentAmount: appliedFor(purchases),
+        amountToBePaid: unpaid(purchases),
+        requestedInvoiceAmount: beingInvoiced(call, purchases),
+        amountToBeInvoiced: notInvoiced(call, purchases),
         monthPurchaseOrderAmount: worth(placedIn(purchases, thisMonth())),
         yesterdayPurchaseOrderAmount: worth(placedIn(purchases, day(-1))),
         monthPurchaseOrderCount: placedIn(purchases, thisMonth()).length,

@@ -18,9 +18,11 @@ export const companyName = (world: World, id: string) => world.companies.find((c
 /** On which side of an order this company stands. */
 export const sideOf = (company: { id: string } | undefined, { buyerId }: Order): Side => (buyerId === company?.id ? 'buyer' : 'seller')
 
-/** The orders that a company has placed, or those that it has to fill. */
+/** The orders that a company has placed, or those that it has to fill. Of those made offline only the seller keeps a record. */
 export const ordersOf = (world: World, companyId: string | undefined, side: Side) =>
-  world.orders.filter((order) => (side === 'buyer' ? order.buyerId : order.sellerId) === companyId)
+  world.orders.filter((order) =>
+    side === 'buyer' ? order.buyerId === companyId && order.kind !== 'offline' : order.sellerId === companyId,
+  )
 
 export const contractHead = (order: Order) => ({
   contractName: `${order.productName}${isQuick(order) ? '采购' : '项目'}合同`,

@@ -277,6 +277,12 @@ export const isUnderWay = (order: Pick<Order, 'kind' | 'status'>) =>
 export const isFulfilled = (order: Pick<Order, 'kind' | 'status'>) =>
   order.status === statusesOf(order).ended || order.status === (isQuick(order) ? QUICK_STATUS.received : PROJECT_STATUS.accepted)
 
+/** What has still to be paid. */
+export const unpaidOf = ({ amount, paidAmount }: PaymentNode) => Math.round((amount - paidAmount) * 100) / 100
+
+/** How much is paid next: what was applied for, or else all that is open. */
+export const nextPaymentOf = (node: PaymentNode) => node.appliedAmount ?? unpaidOf(node)
+
 /** Who has placed it; orders of the past have nobody written down. */
 export const initiatorOf = ({ placed, buyerPersonId }: Order) => placed?.personId ?? buyerPersonId
 
