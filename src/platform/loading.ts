@@ -63,3 +63,8 @@ function waitAnew(): void {
 }
 
 watch(currentPage, waitAnew, { flush: 'sync' })
+
+/** For buttons that send. The styles hold back fingers, but keys and screen readers click without one. */
+export function holdKeys(click: MouseEvent): void {
+  if (click.isTrusted && click.detail === 0 && isWaiting()) click.stopPropagation()
+}

@@ -1,5 +1,5 @@
 import type { ElementHandle, Page } from '@playwright/test'
-import { BUYER, expect, NOT_CERTIFIED, test } from '../support/app'
+import { BUYER, expect, field, NOT_CERTIFIED, test } from '../support/app'
 
 /** Each kind of popup: what it is called, who opens it, on which page, and by which controls. */
 const kinds: [name: string, phone: string, path: string, query: Record<string, unknown>, ...controls: string[]][] = [
@@ -110,4 +110,17 @@ test('a second Enter doesn’t answer the question that the first one has opened
   await page.keyboard.press('Tab')
   await expect(question.getByRole('button', { name: '取消' })).toBeFocused()
   await app.expectPage('pages/my/info')
+})
+
+test('a key saves no form that has not been read', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.next({ call: 'myApi.addressDetail', outcome: 'slow', delay: 2000 })
+  await app.open('pages/my/editAddress', { id: '7401' })
+  const save = app.top.getByRole('button', { name: '保存' })
+  await save.press('Enter')
+  await expect(field(app, '姓名')).not.toHaveValue('')
+  await app.settled()
+  expect(await app.gateway.calls('myApi.updateAddress')).toEqual([])
+  await save.press('Enter')
+  await expect.poll(async () => (await app.gateway.calls('myApi.updateAddress')).length).toBe(1)
 })
