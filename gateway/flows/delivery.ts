@@ -6,30 +6,15 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import { awaitsReceipt, isQuick, isReceived, QUICK_STATUS, type Goods, type Order, type Shipment } from '../world/orders'
-import {
-  consigneeOf,
-  findNote,
-  isToShip,
-  leftOf,
-  noteCode,
-  noteFor,
-  noteRow,
-  openOf,
-  pendingOf,
-  type Fault,
-  type NoteRow,
-  type ShipmentNote,
-} from '../world/shipmentNotes'
+import { isQuick, QUICK_STATUS, type Goods, type Order, type Shipment } from '../world/orders'
+import { consigneeOf, isToShip, leftOf, noteCode, noteFor, noteRow, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { tell } from './messages'
-import { goOn } from './road'
 import { giveStep } from './todos'
 
-// From the store to the buyer: the seller ships, the buyer confirms the address, the seller says how the goods travel, and the
-// buyer receives them. What was wrong goes back and forth: the seller answers for it or appeals, and the buyer answers the appeal.
+// From the store to the buyer: the seller ships, the buyer confirms the address, and the seller says how the goods travel.
 
 export interface Sending {
   delivery: DeliverTypeInfo
@@ -112,7 +97,7 @@ export function send(world: World, order: Order, note: ShipmentNote, { delivery,
   finishTodos(world, note.id, TODO.enterLogistics)
   if (!checksAddress) return takeOn(world, order, note)
   note.status = 1
-  give(world, TODO.confirmAddress, order, note)
+  giveNoteStep(world, TODO.confirmAddress, order, note)
 }
 
 export function confirmAddress(world: World, order: Order, note: ShipmentNote, consignee: ShipmentNote['consignee']): void {
@@ -135,7 +120,7 @@ export function keepAddress(world: World, { buyerId, sellerId }: Order, { name, 
 function takeOn(world: World, order: Order, note: ShipmentNote): void {
   if (!note.delivery.sendType) {
     note.status = 2
-    give(world, TODO.enterLogistics, order, note)
+    giveNoteStep(world, TODO.enterLogistics, order, note)
     return
   }
   Object.assign(note, { status: 3, sentTime: now() })
@@ -173,100 +158,8 @@ function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipme
   if (!note.isAgain) for (const { goodsId, sent } of note.rows) byId(order.goods, goodsId).shipped += sent
   if (isQuick(order) && order.status === QUICK_STATUS.running && order.goods.every(({ shipped, ordered }) => shipped >= ordered))
     order.status = QUICK_STATUS.arriving
-  give(world, TODO.receive, order, note)
-  give(world, TODO.uploadDeliveryReceipt, order, note)
-}
-
-/** The buyer has got so much. Without a check of their own the goods count as accepted. */
-export function receive(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], needsNoCheck: boolean): void {
-  for (const [goodsId, num] of chosenGoods(chosen, of(note, pendingOf), '本次收货数量')) {
-    byRow(note, goodsId).received += num
-    const goods = byId(order.goods, goodsId)
-    goods.received += num
-    if (needsNoCheck) goods.accepted += num
-  }
-  closeReceipt(world, order, note)
-  if (!needsNoCheck) askToAccept(world, order)
-  tell(world, order, 'seller', `${companyName(world, order.buyerId)}已确认收货：订单 ${order.code}，发运单 ${note.code}`)
-  goOn(world, order)
-}
-
-function askToAccept(world: World, order: Order): void {
-  if (!waitingTodo(world, order.id, TODO.acceptGoods)) giveStep(world, TODO.acceptGoods, order)
-}
-
-/** All of a parcel or a truck load has come. Only goods of a project are checked besides. */
-export function receiveShipment(world: World, order: Order, shipment: Shipment): void {
-  if (shipment.received) throw refuse('该批货物已确认收货')
-  receiveRest(world, order, findNote(world, shipment.id)!)
-}
-
-function receiveRest(world: World, order: Order, note: ShipmentNote): void {
-  const rest = note.rows.filter((row) => pendingOf(row) > 0).map((row) => ({ id: row.goodsId, num: pendingOf(row) }))
-  if (rest.length) receive(world, order, note, rest, isQuick(order))
-  else closeReceipt(world, order, note)
-}
-
-/** The buyer says of an order as a whole whether all goods are there. If they are, nothing is wrong with them any more. */
-export function receiveOrder(world: World, order: Order, complete: boolean): void {
-  if (!awaitsReceipt(order)) throw refuse('货物尚未全部发出，或已确认收货')
-  if (!complete) {
-    order.receipt = 2
-    return tell(world, order, 'seller', `${companyName(world, order.buyerId)}反馈订单 ${order.code} 的货物尚未收全`)
-  }
-  for (const shipment of order.shipments) {
-    const note = findNote(world, shipment.id)!
-    for (const row of note.rows) {
-      byId(order.goods, row.goodsId).abnormal -= row.abnormal - row.resent
-      Object.assign(row, { abnormal: row.resent, appealed: 0 })
-    }
-    finishTodos(world, note.id, TODO.answerReceiptFault, TODO.answerReceiptAppeal, TODO.answerReceiptFaultAgain)
-    receiveRest(world, order, note)
-  }
-}
-
-export function markAbnormal(
-  world: World,
-  order: Order,
-  note: ShipmentNote,
-  chosen: IdAndNum[],
-  fault: Omit<Fault, 'id' | 'by' | 'time'>,
-): void {
-  for (const [goodsId, num] of chosenGoods(chosen, of(note, pendingOf), '异常数量')) {
-    byRow(note, goodsId).abnormal += num
-    byId(order.goods, goodsId).abnormal += num
-  }
-  note.faults.push({ ...fault, id: newId(world), by: 'receiver', time: now() })
-  closeReceipt(world, order, note)
-  give(world, TODO.answerReceiptFault, order, note)
-}
-
-function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
-  if (!isReceived(order)) order.receipt = 2
-  if (note.rows.some((row) => pendingOf(row) > 0)) return
-  Object.assign(note, { status: 4, signTime: note.signTime || now() })
-  const shipment = order.shipments.find(({ id }) => id === note.id)
-  if (shipment) Object.assign(shipment, { received: true, endTime: note.signTime })
-  finishTodos(world, note.id, TODO.receive)
-}
-
-/** The seller says that nothing was wrong. */
-export function appeal(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], fault: Omit<Fault, 'id' | 'by' | 'time'>): void {
-  for (const [goodsId, num] of chosenGoods(chosen, of(note, openOf), '申诉数量')) byRow(note, goodsId).appealed += num
-  note.faults.push({ ...fault, id: newId(world), by: 'sender', time: now() })
-  closeAnswer(world, note)
-  give(world, TODO.answerReceiptAppeal, order, note)
-}
-
-/** The seller makes up for what was wrong. */
-export function shipAgain(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], sending: Sending): ShipmentNote {
-  const rows = chosenGoods(chosen, of(note, openOf), '补发数量')
-  for (const [goodsId, num] of rows) {
-    byRow(note, goodsId).resent += num
-    byId(order.goods, goodsId).abnormal -= num
-  }
-  closeAnswer(world, note)
-  return makeUp(world, order, rows, sending)
+  giveNoteStep(world, TODO.receive, order, note)
+  giveNoteStep(world, TODO.uploadDeliveryReceipt, order, note)
 }
 
 /** A shipment for goods that were no good. */
@@ -277,51 +170,11 @@ export function makeUp(world: World, order: Order, chosen: [goodsId: string, num
   return note
 }
 
-function closeAnswer(world: World, note: ShipmentNote): void {
-  if (note.rows.every((row) => openOf(row) <= 0)) finishTodos(world, note.id, TODO.answerReceiptFault, TODO.answerReceiptFaultAgain)
-}
-
-/** The buyer takes its mark back, or stands by it. */
-export function answerAppeal(world: World, order: Order, note: ShipmentNote, chosen: IdAndNum[], revokes: boolean): void {
-  for (const [goodsId, num] of chosenGoods(
-    chosen,
-    of(note, ({ appealed }) => appealed),
-    '处理数量',
-  )) {
-    const row = byRow(note, goodsId)
-    row.appealed -= num
-    if (!revokes) continue
-    row.abnormal -= num
-    row.received += num
-    const goods = byId(order.goods, goodsId)
-    goods.abnormal -= num
-    goods.received += num
-  }
-  if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
-  if (!revokes) return void give(world, TODO.answerReceiptFaultAgain, order, note)
-  tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
-  // what the buyer takes after all is judged like any other goods
-  askToAccept(world, order)
-  goOn(world, order)
-}
-
-export function handInVoucher(world: World, note: ShipmentNote, photos: FileInfo[]): void {
-  if (!photos.length) throw refuse('请上传签收凭证')
-  if (!finishTodos(world, note.id, TODO.uploadDeliveryReceipt).length) throw refuse('该签收凭证已上传')
-  note.vouchers = photos
-}
-
 /** Somebody has to do something about a note, once. */
-function give(world: World, code: number, order: Order, note: ShipmentNote): Todo {
+export function giveNoteStep(world: World, code: number, order: Order, note: ShipmentNote): Todo {
   const todo = waitingTodo(world, note.id, code) ?? giveStep(world, code, order, { businessId: note.id })
   todo.queryInfo.abnormalMaterialIdList = marksOf(note)
   return todo
 }
 
 export const marksOf = ({ faults }: ShipmentNote) => faults.filter(({ by }) => by === 'receiver').map(({ id }) => id)
-
-const byRow = (note: ShipmentNote, goodsId: string) => note.rows.find((row) => row.goodsId === goodsId)!
-const of = (note: ShipmentNote, count: (row: NoteRow) => number) => (goodsId: string) => {
-  const row = byRow(note, goodsId)
-  return row ? count(row) : 0
-}

@@ -3,17 +3,20 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
 import { passesOf } from '../flows/levels'
-import { contractHead, personName, sideOf } from '../views/orders'
+import { companyName, contractHead, ordersOf, personName, sideOf, type Side } from '../views/orders'
 import { newId } from '../world/ids'
 import { contractOf, stageOf, type Comment, type Contract, type Stage } from '../world/contracts'
 import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import { isQuick } from '../world/orders'
+import { isBinding, isFulfilled, isQuick, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 
-/** The contract of an order: its pages, its approval and what people say about it. */
+/** The contracts of orders under way and finished; of each one its pages, its approval and what people say about it. */
 export default {
   orderApi: {
+    purchaseInvoiceList: (call) => list(call, 'buyer'),
+    businessInvoiceList: (call) => list(call, 'seller'),
+
     approveInvoiceDetails(call) {
       const { order, contract } = find(call)
       contract.views++
@@ -79,6 +82,28 @@ export default {
 } satisfies Handlers
 
 const memberOf = ({ me, company }: Call) => ({ personId: me.id, companyId: company?.id })
+
+/** One contract for each order that has got one, and is bound by it. */
+function list({ world, company, body, page }: Call, side: Side) {
+  const asked = [body.type].flat().map(String)
+  const found = ordersOf(world, company?.id, side).filter(
+    (order) => isBinding(order) && order.contractFiles.length && asked.includes(contractState(order)),
+  )
+  const { records, ...rest } = page(found)
+  return {
+    ...rest,
+    records: records.map((order) => ({
+      id: order.id,
+      ...contractHead(order),
+      signTory: companyName(world, side === 'buyer' ? order.sellerId : order.buyerId),
+      createTypeName: isQuick(order) ? '模板创建' : '上传文件',
+      principalName: personName(world, side === 'buyer' ? order.buyerPersonId : order.sellerPersonId),
+    })),
+  }
+}
+
+/** 0 to 2 until it is fulfilled, then 3. */
+const contractState = (order: Order) => (isFulfilled(order) ? '3' : '2')
 
 /** A contract has the id of its order. */
 function find({ world, company, query, body }: Call) {

@@ -1,19 +1,8 @@
 import type { DeliverRow, SendGoodsBody } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import {
-  answerAppeal,
-  appeal,
-  confirmAddress,
-  handInVoucher,
-  keepAddress,
-  markAbnormal,
-  marksOf,
-  receive,
-  send,
-  shipAgain,
-  shipGoods,
-} from '../flows/delivery'
+import { confirmAddress, keepAddress, marksOf, send, shipGoods } from '../flows/delivery'
+import { answerAppeal, appeal, handInVoucher, markAbnormal, receive, shipAgain } from '../flows/receipt'
 import { refuse } from '../refuse'
 import { companyName, contractHead, personName } from '../views/orders'
 import type { World } from '../world'

@@ -2,17 +2,8 @@ import type { InvoiceApplication as ApplicationAnswer, InvoiceApplyRow, InvoiceR
 import type { Handlers, Written } from '../call'
 import { byId } from '../find'
 import { refuse } from '../refuse'
-import {
-  applyAgain,
-  applyForInvoice,
-  decideApplication,
-  handInReceipt,
-  judgeInvoices,
-  levelsOf,
-  sendInvoice,
-  signFor,
-  writeInvoices,
-} from '../flows/invoices'
+import { handInReceipt, judgeInvoices, sendInvoice, signFor, writeInvoices } from '../flows/invoices'
+import { applyAgain, applyForInvoice, decideApplication, levelsOf } from '../flows/invoiceApplications'
 import { contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import { bankOf } from '../world/companies'

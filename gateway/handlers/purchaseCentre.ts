@@ -1,6 +1,6 @@
 import type { InvoiceFilterBody } from '@/records'
 import type { Call, Handlers } from '../call'
-import { askForInvoice } from '../flows/invoices'
+import { askForInvoice } from '../flows/invoiceApplications'
 import { refuse } from '../refuse'
 import { total } from '../views/figures'
 import { invoiceApplication, invoicedOf, invoiceItem, voucherViews, type Invoiced } from '../views/invoices'

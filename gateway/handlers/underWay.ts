@@ -1,6 +1,6 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
-import { receiveOrder } from '../flows/delivery'
+import { receiveOrder } from '../flows/receipt'
 import { decidesNow } from '../flows/levels'
 import { answerOrder, approveOrder, placeOrder, refuseOrder, type Verdict } from '../flows/orders'
 import { cancelReminder } from '../flows/payment'
@@ -17,11 +17,11 @@ import {
   versionsOf,
   warrantyRow,
 } from '../views/fulfilment'
-import { companyName, contractHead, flag, orderHead, ordersOf, personName, sideOf, type Side } from '../views/orders'
+import { companyName, flag, orderHead, sideOf, type Side } from '../views/orders'
 import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
-import { awaitsReceipt, isBinding, isFulfilled, isQuick, statusName, type Order } from '../world/orders'
+import { awaitsReceipt, statusName, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { PLACING, waitingTodo } from '../world/todos'
 
@@ -31,12 +31,9 @@ const AGENT = { companyId: '203', name: '高远岚', phone: '0574-86110203' }
 /** Receipt counts as confirmed so many days after the last shipment. */
 const CONFIRMED_AFTER = 60
 
-/** Contracts and orders under way and finished: what their pages show of the plans, the goods and the records, and what is decided there. */
+/** Orders under way and finished: what their pages show of the plans, the goods and the records, and what is decided there. */
 export default {
   orderApi: {
-    purchaseInvoiceList: (call) => contracts(call, 'buyer'),
-    businessInvoiceList: (call) => contracts(call, 'seller'),
-
     quickBusinessDetails: (call) => quickDetails(call),
     quickPurchaseDetails: (call) => quickDetails(call),
     otherBusinessDetails: projectDetails,
@@ -279,25 +276,3 @@ function changeVersions(call: Call) {
     contractFileList: order.contractFiles,
   }))
 }
-
-/** One contract for each order that has got one, and is bound by it. */
-function contracts({ world, company, body, page }: Call, side: Side) {
-  const asked = [body.type].flat().map(String)
-  const found = ordersOf(world, company?.id, side).filter(
-    (order) => isBinding(order) && order.contractFiles.length && asked.includes(contractState(order)),
-  )
-  const { records, ...rest } = page(found)
-  return {
-    ...rest,
-    records: records.map((order) => ({
-      id: order.id,
-      ...contractHead(order),
-      signTory: companyName(world, side === 'buyer' ? order.sellerId : order.buyerId),
-      createTypeName: isQuick(order) ? '模板创建' : '上传文件',
-      principalName: personName(world, side === 'buyer' ? order.buyerPersonId : order.sellerPersonId),
-    })),
-  }
-}
-
-/** 0 to 2 until it is fulfilled, then 3. */
-const contractState = (order: Order) => (isFulfilled(order) ? '3' : '2')

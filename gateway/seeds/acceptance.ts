@@ -9,7 +9,7 @@ import {
   refuseGoods,
   settleFault,
 } from '../flows/acceptance'
-import { receive } from '../flows/delivery'
+import { receive } from '../flows/receipt'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import { sampleFile } from '../world/files'

@@ -1,4 +1,5 @@
-import { answerAppeal, appeal, markAbnormal, shipGoods } from '../flows/delivery'
+import { shipGoods } from '../flows/delivery'
+import { answerAppeal, appeal, markAbnormal } from '../flows/receipt'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import type { Order } from '../world/orders'

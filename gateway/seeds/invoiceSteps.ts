@@ -1,5 +1,6 @@
 import type { InvoiceInfo, InvoiceSaveBody } from '@/records'
-import { applyForInvoice, book, decideApplication, judgeInvoices, writeInvoices } from '../flows/invoices'
+import { judgeInvoices, writeInvoices } from '../flows/invoices'
+import { applyForInvoice, book, decideApplication } from '../flows/invoiceApplications'
 import { giveStep } from '../flows/todos'
 import type { World } from '../world'
 import { sampleFile } from '../world/files'

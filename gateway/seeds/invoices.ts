@@ -1,4 +1,5 @@
-import { rowsFor, voucherRecord } from '../flows/invoices'
+import { voucherRecord } from '../flows/invoices'
+import { rowsFor } from '../flows/invoiceApplications'
 import type { World } from '../world'
 import { BUYER } from '../world/companies'
 import { daysAgo, daysSince } from '../world/dates'

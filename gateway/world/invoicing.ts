@@ -176,6 +176,8 @@ export const writtenOf = ({ records }: InvoiceApplication, goodsId: string, exce
 export const unwrittenOf = (application: InvoiceApplication) =>
   application.rows.map(({ goodsId, amount }) => ({ goodsId, amount: sum([amount, -writtenOf(application, goodsId)]) }))
 
+export const toWrite = (application: InvoiceApplication) => amountOf({ rows: unwrittenOf(application) })
+
 export const findApplication = (world: World, id: unknown) => byId(world.invoicing.applications, id, '开票申请')
 
 export function findRecord(world: World, id: unknown): { application: InvoiceApplication; record: InvoiceRecord; order: Order } {
