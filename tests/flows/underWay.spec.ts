@@ -225,15 +225,16 @@ test('the chosen kind outlasts a look at the contracts; an amount is shown on de
 
 test('the number at the tab goes with the contracts that are read, also after a refusal', async ({ app }) => {
   await app.login(BUYER)
+  // there are as many contracts as orders, so the orders must not have given their number
+  await app.gateway.next({ call: 'orderApi.approveSubpackageOrderData', outcome: 'refuse' })
   await app.open('pages/worktable/underway')
+  await app.settled()
   const bought = app.top.getByRole('tab', { name: '采购中心' })
-  await expect(bought).toHaveText(/\d$/)
-  const orders = (await bought.textContent())!
+  await expect(bought).toHaveText('采购中心')
   await app.gateway.next({ call: 'orderApi.purchaseInvoiceList', outcome: 'refuse', times: 2 })
   await app.top.getByRole('button', { name: '合同', exact: true }).click()
   // to scroll to the button would ask again by itself
   await app.top.getByRole('button', { name: '重新加载' }).dispatchEvent('click')
   await expect(app.top.getByRole('link').first()).toContainText('采购合同')
-  await expect(bought).not.toHaveText(orders)
   await expect(bought).toHaveText(/\d$/)
 })
