@@ -3,7 +3,7 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
 import { passesOf } from '../flows/levels'
-import { companyName, contractHead, ordersOf, personName, sideOf, type Side } from '../views/orders'
+import { companyName, contractHead, ordersOf, ownOrders, personName, sideOf, type Side } from '../views/orders'
 import { newId } from '../world/ids'
 import { contractOf, stageOf, type Comment, type Contract, type Stage } from '../world/contracts'
 import { now } from '../world/dates'
@@ -107,8 +107,7 @@ const contractState = (order: Order) => (isFulfilled(order) ? '3' : '2')
 
 /** A contract has the id of its order. */
 function find({ world, company, query, body }: Call) {
-  const own = world.orders.filter(({ buyerId, sellerId }) => company?.id === buyerId || company?.id === sellerId)
-  const order = byId(own, query.id ?? query.contractId ?? body.contractId, '合同')
+  const order = byId(ownOrders(world, company), query.id ?? query.contractId ?? body.contractId, '合同')
   return { order, contract: contractOf(world, order) }
 }
 

@@ -3,7 +3,7 @@ import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { membershipOf } from '../flows/session'
 import { invoiceNode, shipmentsOf } from '../views/fulfilment'
-import { companyName } from '../views/orders'
+import { companyName, ownOrders } from '../views/orders'
 import { daysAgo } from '../world/dates'
 import { invoicesOf } from '../world/invoicing'
 import type { Order } from '../world/orders'
@@ -56,9 +56,7 @@ const reminders = ({ world, me, company }: Call, overdueType: unknown) =>
       .flatMap((member) => remindersOf(world, member)),
   ].filter(({ createTime }) => Number(overdueType) !== LATE || createTime < daysAgo(LATE_AFTER))
 
-const ownOrders = ({ world, company }: Call) =>
-  world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))
-const find = (call: Call): Order => byId(ownOrders(call), call.query.orderId ?? call.query.id, '订单')
+const find = (call: Call): Order => byId(ownOrders(call.world, call.company), call.query.orderId ?? call.query.id, '订单')
 
 /** What the buyer has not applied for yet. */
 function openPayments(call: Call): ProportionRecord[] {
@@ -81,7 +79,7 @@ function openPayments(call: Call): ProportionRecord[] {
 /** A reminder names the one node that it is about where others name the order. */
 function invoices(call: Call) {
   const id = call.query.orderId
-  const order = ownOrders(call).find((one) => one.id === id || one.invoices.some((node) => node.id === id))
+  const order = ownOrders(call.world, call.company).find((one) => one.id === id || one.invoices.some((node) => node.id === id))
   const nodes = order ? invoicesOf(call.world, order).filter((node) => order.id === id || node.id === id) : []
   return { invoiceList: nodes.map((node) => invoiceNode(order!, node)) }
 }

@@ -8,7 +8,7 @@ import { courseOf, isAsked, type ApprovalCode } from '../flows/levels'
 import { applyForPayment, remindToPay } from '../flows/payment'
 import { refuse } from '../refuse'
 import { acceptanceRow, paymentNode, trackingOf } from '../views/fulfilment'
-import { companyName, sideOf } from '../views/orders'
+import { companyName, ownOrders, sideOf } from '../views/orders'
 import { initiatorOf, isBinding, isQuick, QUICK_STATUS, unpaidOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
@@ -110,9 +110,7 @@ export default {
   },
 } satisfies Handlers
 
-const ownOrders = ({ world, company }: Call) =>
-  world.orders.filter(({ buyerId, sellerId }) => [buyerId, sellerId].includes(company?.id ?? ''))
-const findOrder = (call: Call) => byId(ownOrders(call), call.query.orderId, '订单')
+const findOrder = (call: Call) => byId(ownOrders(call.world, call.company), call.query.orderId, '订单')
 
 /** The tender with this id. The worktable names none, and gets the company's first. */
 function findTender({ world, company, query }: Call, id: unknown = query.id) {
@@ -130,7 +128,7 @@ function find<Kind extends Part>(
   what: string,
   id: unknown = call.query.id ?? call.body.id,
 ): [Order, Order[Kind][number]] {
-  const orders = ownOrders(call)
+  const orders = ownOrders(call.world, call.company)
   const record = byId(
     orders.flatMap((order): Order[Kind][number][] => order[part]),
     id,

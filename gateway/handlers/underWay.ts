@@ -17,7 +17,7 @@ import {
   versionsOf,
   warrantyRow,
 } from '../views/fulfilment'
-import { companyName, flag, orderHead, sideOf, type Side } from '../views/orders'
+import { companyName, flag, orderHead, ownOrders, sideOf, type Side } from '../views/orders'
 import { day, daysSince } from '../world/dates'
 import { sampleFile } from '../world/files'
 import { invoicesOf } from '../world/invoicing'
@@ -168,10 +168,8 @@ export default {
 } satisfies Handlers
 
 /** The order that the call names, if the company has a part in it. */
-function find({ world, company, query }: Call, id: unknown = query.id ?? query.orderId): Order {
-  const own = world.orders.filter(({ buyerId, sellerId }) => company?.id === buyerId || company?.id === sellerId)
-  return byId(own, id, '订单')
-}
+const find = ({ world, company, query }: Call, id: unknown = query.id ?? query.orderId): Order =>
+  byId(ownOrders(world, company), id, '订单')
 
 /** The seller answers for its side; at the buyer's a level approves, or the purchaser places the order or sends it back. */
 function decide({ world, me, company }: Call, order: Order, verdict: Verdict): void {

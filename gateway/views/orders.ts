@@ -24,6 +24,10 @@ export const ordersOf = (world: World, companyId: string | undefined, side: Side
     side === 'buyer' ? order.buyerId === companyId && order.kind !== 'offline' : order.sellerId === companyId,
   )
 
+/** All in which a company has a part, on either side. */
+export const ownOrders = (world: World, company: { id: string } | undefined) =>
+  world.orders.filter(({ buyerId, sellerId }) => company?.id === buyerId || company?.id === sellerId)
+
 export const contractHead = (order: Order) => ({
   contractName: `${order.productName}${isQuick(order) ? '采购' : '项目'}合同`,
   contractCode: `HT-${order.code}`,

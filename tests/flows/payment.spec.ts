@@ -1,16 +1,10 @@
-import { BUYER, attach, button, expect, field, fieldRow, test, title, type App } from '../support/app'
+import { BUYER, attach, button, expect, field, fieldRow, openTodo, test, title } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
 
-/** Opens a waiting todo from the inbox. */
-async function openTodo(app: App, text: string, which = 0) {
-  await app.login(BUYER)
-  await app.openTodo(text, { which })
-}
-
 test('an order is placed with new terms of payment, and with its contract', async ({ app }) => {
-  await openTodo(app, '请上传已用印的合同。')
+  await openTodo(app, BUYER, '请上传已用印的合同。')
   await attach(app, '合同.pdf')
   await expect(app.top.getByText('合同.pdf')).toBeVisible()
   await app.top.getByText('合同已用印').click()
@@ -54,7 +48,7 @@ test('an order is placed with new terms of payment, and with its contract', asyn
 })
 
 test('terms that could not be read are read again before anything is sent', async ({ app }) => {
-  await openTodo(app, '供应商已提供报价单')
+  await openTodo(app, BUYER, '供应商已提供报价单')
   await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'refuse', message: '协议暂不可用' })
   await button(app, '下订单').click()
   await expect(app.page.getByText('协议暂不可用')).toBeVisible()
@@ -68,7 +62,7 @@ test('terms that could not be read are read again before anything is sent', asyn
 })
 
 test('an agreement that came with the order is read and signed', async ({ app }) => {
-  await openTodo(app, '请签核委托付款协议。')
+  await openTodo(app, BUYER, '请签核委托付款协议。')
   await button(app, '同意').click()
   await app.expectPage(`${TODO}orderContractView`)
   await expect(app.top.getByText('甬潮银行')).toHaveCount(1)
@@ -85,7 +79,7 @@ test('an agreement that came with the order is read and signed', async ({ app })
 })
 
 test('without an agreement none is shown, and none is sent', async ({ app }) => {
-  await openTodo(app, '请签核委托付款协议。')
+  await openTodo(app, BUYER, '请签核委托付款协议。')
   await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'noResult' })
   await button(app, '同意').click()
   await expect(app.top.getByText('甬潮银行')).toBeVisible()
@@ -97,7 +91,7 @@ test('without an agreement none is shown, and none is sent', async ({ app }) => 
 })
 
 test('whose money pays has to be chosen, not only typed', async ({ app }) => {
-  await openTodo(app, '请签核委托付款协议。', 1)
+  await openTodo(app, BUYER, '请签核委托付款协议。', { which: 1 })
   await button(app, '同意').click()
   await app.expectPage(`${TODO}orderContractEdit`)
   await expect(app.top.getByText('甬潮银行')).toBeVisible()
