@@ -52,6 +52,8 @@ test('filters narrow the messages, and nothing stays chosen that has left the li
   await app.top.getByText('全选').click()
   await cards(app).first().getByRole('button').click()
   await app.expectPage('pages/transaction/components/newsDetails')
+  // left as soon as it has been asked for, before the answer
+  await expect.poll(() => app.gateway.calls('homeApi.messageIsRead')).toHaveLength(1)
   await page.goBack()
   await expect(app.top.getByText('已选择3')).toBeVisible()
   await choose(app, button(app, '全部工作台'), '财务中心')
