@@ -12,7 +12,7 @@ import { HOSTILE } from '../world/hostile'
 import { ADMINISTRATOR, holdersOf } from '../world/memberships'
 import { isFulfilled, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
-import { addTodo, isToPlace, waitingTodo, type Todo } from '../world/todos'
+import { addTodo, isToPlace, PLACING, waitingTodo, type Todo } from '../world/todos'
 import { bringJudgementTo, bringPapersTo, refusePapers } from './acceptance'
 import { bringDeliveryTo } from './delivery'
 import { isBeingInvoiced } from './invoices'
@@ -29,32 +29,82 @@ const isOnItsWay: Orders = (order) => isQuick(order) && order.shipments.some(({ 
 const hasMoreToShip: Orders = (order) =>
   isQuick(order) && order.status === QUICK_STATUS.running && order.goods.some(({ ordered, shipped }) => ordered > shipped + 3)
 
+// Steps that are about the same: invoices, the papers of a project, and goods that have come.
+const INVOICING = [
+  TODO.applyForInvoice,
+  TODO.reapplyForRefusedInvoice,
+  TODO.reapplyForFaultyInvoice,
+  TODO.writeInvoice,
+  TODO.rewriteFaultyInvoice,
+  TODO.rewriteReturnedInvoice,
+  TODO.sendInvoice,
+  TODO.reviewInvoice,
+  TODO.confirmInvoice,
+  TODO.approveInvoiceApplication,
+  TODO.uploadInvoiceReceipt,
+]
+const PAPERS = [
+  TODO.handInPreAcceptancePapers,
+  TODO.handInAcceptancePapers,
+  TODO.judgePreAcceptancePapers,
+  TODO.judgeAcceptancePapers,
+  TODO.addPreAcceptancePapers,
+  TODO.addAcceptancePapers,
+  TODO.answerForAcceptancePapers,
+]
+const JUDGING = [
+  TODO.acceptGoods,
+  TODO.answerAcceptanceFault,
+  TODO.answerAcceptanceFaultAgain,
+  TODO.proveSettlement,
+  TODO.answerAcceptanceAppeal,
+  TODO.confirmSettlement,
+]
+
 /** Each todo waits for an order of its own, at the stage at which it comes up. */
 const FITTING_ORDERS: readonly (readonly [codes: readonly number[], orders: Orders])[] = [
-  [[31, 32, 33, 40, 34, 36, 60], (order) => order.status === statusesOf(order).offered],
-  [[39], quick(QUICK_STATUS.refused)],
-  [[57], quick(QUICK_STATUS.inApproval)],
-  [[58], quick(QUICK_STATUS.contractInApproval)],
-  [[56, 63, 37, 42, 61, 62, 64, 99, 45, 46, 47], quick(QUICK_STATUS.running)],
-  [[66, 67, 69, 70, 72], isOnItsWay],
-  [[71, 68, 65], hasMoreToShip],
-  [[73, 96, 97, 74, 95, 98, 75, 76, 77, 78, 79], isBeingInvoiced],
-  [[81, 82, 83, 84, 85, 86, 93], (order) => !isQuick(order) && order.status === PROJECT_STATUS.running],
-  [[87, 88, 92, 89, 90, 91], (order) => !isQuick(order) && isFulfilled(order)],
-  [[99], quick(QUICK_STATUS.running)],
+  [PLACING, (order) => order.status === statusesOf(order).offered],
+  [[TODO.correctOrder], quick(QUICK_STATUS.refused)],
+  [[TODO.approveOrder], quick(QUICK_STATUS.inApproval)],
+  [[TODO.approveContractSeal], quick(QUICK_STATUS.contractInApproval)],
+  [
+    [
+      TODO.confirmContract,
+      TODO.approveOtherSeal,
+      TODO.applyForSeal,
+      TODO.applyForSecondSeal,
+      TODO.checkOrderAndSeal,
+      TODO.sealConfirmedContract,
+      TODO.authoriseAutoPay,
+      TODO.signPaymentAgreement,
+      TODO.applyForPayment,
+      TODO.makeOutPayment,
+      TODO.confirmPayment,
+    ],
+    quick(QUICK_STATUS.running),
+  ],
+  [[TODO.receive, TODO.answerReceiptFault, TODO.answerReceiptAppeal, TODO.uploadDeliveryReceipt, TODO.answerReceiptFaultAgain], isOnItsWay],
+  [[TODO.confirmAddress, TODO.enterLogistics, TODO.ship], hasMoreToShip],
+  [INVOICING, isBeingInvoiced],
+  [PAPERS, (order) => !isQuick(order) && order.status === PROJECT_STATUS.running],
+  [JUDGING, (order) => !isQuick(order) && isFulfilled(order)],
+  [[TODO.signPaymentAgreement], quick(QUICK_STATUS.running)],
 ]
 
 type Bring = (world: World, code: number, order: Order) => Todo
 
 /** Steps that stand on what people have done before: these bring an order so far. Any other can be given at once. */
 const BRING: readonly (readonly [codes: readonly number[], bring: Bring])[] = [
-  [[67, 68, 69, 71, 72], bringDeliveryTo],
-  [[73, 74, 75, 76, 77, 78, 79, 95, 96, 97, 98], bringInvoiceTo],
-  [[81, 82, 83, 84, 85, 86, 93], bringPapersTo],
-  [[87, 88, 89, 90, 91, 92], bringJudgementTo],
-  [[46, 47], bringPaymentTo],
-  [[57, 58, 63], bringApprovalTo],
-  [[39, 60], bringRefusalTo],
+  [
+    [TODO.answerReceiptFault, TODO.enterLogistics, TODO.answerReceiptAppeal, TODO.confirmAddress, TODO.answerReceiptFaultAgain],
+    bringDeliveryTo,
+  ],
+  [INVOICING, bringInvoiceTo],
+  [PAPERS, bringPapersTo],
+  [JUDGING, bringJudgementTo],
+  [[TODO.makeOutPayment, TODO.confirmPayment], bringPaymentTo],
+  [[TODO.approveOrder, TODO.approveContractSeal, TODO.approveOtherSeal], bringApprovalTo],
+  [[TODO.correctOrder, TODO.checkCorrectionAndPlace], bringRefusalTo],
 ]
 
 function bringPaymentTo(world: World, code: number, order: Order): Todo {
