@@ -6,9 +6,9 @@ import { close, pagesUnder } from '@/platform/navigation'
 const READING = 2000
 
 /**
- * Tells the user that something has been done, and then closes the page of the act. Users who have opened another one
- * since stay there. `closeAfter` is for acts whose page closes at once. As the end of `useSubmit` it keeps the button busy until then, so
- * that a second tap sends nothing.
+ * Tells the user that something has been done, and then closes the page of the act. Users who have opened another one since
+ * stay there. `closeAfter` is for acts whose page closes at once. As the end of `useSubmit` it keeps the button busy until
+ * then, so that a second tap sends nothing.
  */
 export async function tellAndGoBack(page: LivePage, message: string, closeAfter = READING): Promise<void> {
   showSuccessToast({ message, duration: READING })
