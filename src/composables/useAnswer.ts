@@ -1,8 +1,9 @@
 import { computed, inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
-import { loadAside } from '@/platform/loading'
+import { loadAnew, loadAside } from '@/platform/loading'
 import { livePageKey, useInPlace } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
-import { useLatest } from './useLatest'
+import { restIfMoved } from './restIfMoved'
+import { useQuestion } from './useQuestion'
 
 /** How far the answer to a question has come. refused: nothing could be read so far, which is not to say that there is nothing. */
 export type AnswerState = 'waiting' | 'read' | 'refused'
@@ -13,7 +14,7 @@ export interface Answer<Value> {
   readonly state: AnswerState
   /** False when there was nothing to ask. */
   readonly asked: boolean
-  /** Asks, or asks anew. What has been read stays when that is refused. */
+  /** Asks, or asks anew, as after an act. What has been read stays when that is refused. */
   load: () => Promise<void>
   /** For users who turn back to what they have seen: asks anew, and holds nobody back where something stands there. */
   renew: () => Promise<void>
@@ -35,6 +36,10 @@ export interface AnswerOptions {
   quiet?: boolean
   /** Taps don't wait for it. */
   aside?: boolean
+  /** False while something else stands in its place, such as another tab: nobody waits for it then. */
+  isShown?: () => boolean
+  /** Which of several things is asked for, such as the chosen tab. Who turns to another one doesn't wait for the one that they have left. */
+  tab?: () => unknown
   /** What the question is about. When that changes, the answer is forgotten, and asked for anew unless that happens `later`. */
   about?: () => unknown
 }
@@ -45,9 +50,9 @@ export interface AnswerOptions {
  */
 export function useAnswer<Value>(
   call: () => Promise<Value | Refusal> | undefined,
-  { later = false, quiet = false, aside = false, about }: AnswerOptions = {},
+  { later = false, quiet = false, aside = false, isShown, tab, about }: AnswerOptions = {},
 ): Answer<Value> {
-  const ask = useLatest()
+  const question = useQuestion({ isShown, tab })
   const page = inject(livePageKey, undefined)
   let reading: Promise<void> | undefined
   const answer = shallowReactive({
@@ -55,7 +60,7 @@ export function useAnswer<Value>(
     state: 'waiting' as AnswerState,
     asked: true,
     load: () => (reading = read()),
-    renew: () => (answer.state === 'read' ? loadAside(answer.load) : answer.load()),
+    renew: () => loadAnew(answer.load),
     async ready() {
       if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
       return answer.state === 'read'
@@ -63,14 +68,16 @@ export function useAnswer<Value>(
   })
 
   async function read() {
-    const isLatest = ask()
+    const isDue = answer.state === 'waiting' || (answer.state === 'refused' && !quiet)
     if (answer.state === 'refused') answer.state = 'waiting'
-    const answering = aside ? loadAside(call) : call()
+    const ask = () => question.ask(isDue, call)
+    const { answering, counts, isSeen } = aside ? loadAside(ask) : ask()
     answer.asked = answering !== undefined
     const given = await answering
-    if (!isLatest()) return
+    if (!counts()) return
     if (!refused(given)) {
       const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())
+      if (isSeen()) restIfMoved(page, answer.value, given)
       answer.value = given
       answer.state = 'read'
       // what it fills in is nothing that the user has typed
@@ -82,7 +89,7 @@ export function useAnswer<Value>(
     watch(
       () => JSON.stringify(about()),
       () => {
-        ask()
+        question.drop()
         reading = undefined
         answer.value = undefined
         answer.state = 'waiting'

@@ -1,9 +1,10 @@
 import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
-import { loadAside } from '@/platform/loading'
+import { loadAnew, loadAside } from '@/platform/loading'
 import { usePage } from '@/platform/page'
 import type { PageParams, PageResult } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
-import { useLatest } from './useLatest'
+import { restIfMoved } from './restIfMoved'
+import { useQuestion } from './useQuestion'
 
 const PAGE_SIZE = 10
 
@@ -62,7 +63,6 @@ export function usePagedList<Row>(
   { tab = () => '', filter = () => '', canLoad = () => true }: Options = {},
 ): PagedList<Row> {
   const page = usePage()
-  const question = useLatest()
   const rows = shallowRef<readonly Row[]>([])
   /** `reached` is the number of the last page that has arrived. */
   const list = shallowReactive({ total: 0, reached: 0, state: 'idle' as PagedList<Row>['state'] })
@@ -72,6 +72,7 @@ export function usePagedList<Row>(
 
   const conditions = () => ({ tab: JSON.stringify(tab()), filter: JSON.stringify(filter()) })
   let shown = conditions()
+  const question = useQuestion({ isShown: canLoad, tab: () => shown })
   /** The user has chosen a tab or a filter since the last question. */
   let isChosenAnew = false
 
@@ -98,6 +99,8 @@ export function usePagedList<Row>(
         position: scroller?.position(),
       })
     }
+    // what has become of the last question says nothing about these rows
+    list.state = 'idle'
     const kept = now.tab === shown.tab ? undefined : keptTabs.get(now.tab)
     const known = kept?.filter === now.filter ? kept : undefined
     shown = now
@@ -109,13 +112,15 @@ export function usePagedList<Row>(
 
   /** Asks for pages that follow each other, side by side, and joins them. */
   async function ask(first: number, last = first): Promise<void> {
-    const isLatest = question()
     const grows = first > 1
+    const isDue = !list.reached || list.state === 'refused'
     list.state = grows ? 'growing' : 'loading'
     const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     const read = () => Promise.all(pages.map((pageNum) => load({ pageNum, pageSize: PAGE_SIZE })))
-    const answers = await (grows ? loadAside(read) : read())
-    if (!isLatest()) return
+    const asked = () => question.ask(isDue, read)
+    const { answering, counts, isSeen } = grows ? loadAside(asked) : asked()
+    const answers = await answering
+    if (!counts()) return
     const accepted = answers.filter((answer): answer is PageResult<Row> => !refused(answer))
     if (accepted.length < answers.length) {
       again = () => ask(first, last)
@@ -126,6 +131,7 @@ export function usePagedList<Row>(
     // rows have come or gone meanwhile: the next page would leave some out, or show them twice
     if (grows && newest?.total !== undefined && newest.total !== list.total) return loadAside(() => ask(1, last))
     const records = accepted.flatMap((answer) => answer.records)
+    if (!grows && isSeen()) restIfMoved(page.live, rows.value, records)
     rows.value = grows ? [...rows.value, ...records] : records
     list.reached = last
     list.total = newest?.total ?? rows.value.length
@@ -159,7 +165,7 @@ export function usePagedList<Row>(
     if (!can || (could && (!isChosenAnew || list.state === 'idle'))) return
     turn()
     // whoever turns back to a list that has been read can go on at once
-    void (list.reached ? loadAside(renew) : renew())
+    void loadAnew(renew)
   })
   page.onShow(() => canLoad() && refresh())
   page.onReachBottom(() => canLoad() && paged.more())

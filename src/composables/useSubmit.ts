@@ -1,5 +1,5 @@
 import { closeToast } from 'vant'
-import { ref, type Ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import type { LivePage } from '@/platform/livePage'
 import { currentPage, showChanges, slid } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
@@ -7,7 +7,7 @@ import { Refusal, refused } from '@/request/refusal'
 
 export interface Submit<Arguments extends unknown[]> {
   /** For the button: `:loading="busy"`. */
-  busy: Ref<boolean>
+  busy: Readonly<Ref<boolean>>
   /** Sends once; further taps do nothing until the outcome has been dealt with. Gives a refusal unless it has happened. */
   submit: (...values: Arguments) => Promise<Refusal | undefined>
 }
@@ -26,12 +26,12 @@ export function useSubmit<Arguments extends unknown[], Answer>(
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
 ): Submit<Arguments> {
-  const busy = ref(false)
+  const isLocked = ref(false)
   const { live: page } = usePage()
 
   async function submit(...values: Arguments): Promise<Refusal | undefined> {
-    if (busy.value) return new Refusal('unsent')
-    busy.value = true
+    if (isLocked.value) return new Refusal('unsent')
+    isLocked.value = true
     // why the last try was refused says nothing about this one
     closeToast()
     try {
@@ -43,9 +43,10 @@ export function useSubmit<Arguments extends unknown[], Answer>(
     } finally {
       // a button that can still be seen below the next page must not look as if nothing had been sent
       if (currentPage.value !== page) await slid()
-      busy.value = false
+      isLocked.value = false
     }
   }
 
-  return { busy, submit }
+  // a wheel would turn beside the words that say that it is done
+  return { busy: computed(() => isLocked.value && !page.isDone.value), submit }
 }

@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { ref, shallowReactive, type Ref } from 'vue'
 import type { Query } from './address'
 import type { Route } from './route'
 
@@ -33,6 +33,8 @@ export interface LivePage {
   readonly unread: Set<Unread>
   /** What the user fills in here. */
   readonly forms: Set<{ changed: () => boolean; keep: () => void }>
+  /** What the user came for has been done, and the page closes as soon as they have read that. */
+  readonly isDone: Ref<boolean>
   /** The title-bar button was tapped while the page's code was still on its way. */
   tappedEarly: boolean
 }
@@ -49,6 +51,7 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
     unread: shallowReactive(new Set()),
     forms: new Set(),
+    isDone: ref(false),
     tappedEarly: false,
   }
 }

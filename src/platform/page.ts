@@ -13,7 +13,7 @@ import {
 import type { StackPath } from '@/routes'
 import { readList, readRecord, type Query, type QueryInput } from './address'
 import { run, type LivePage, type Moment } from './livePage'
-import { loadAside } from './loading'
+import { loadAnew } from './loading'
 import { currentPage, leadOn } from './navigation'
 
 /** Set by the frame that draws the page. */
@@ -102,10 +102,9 @@ export function usePage(): Page {
     onShow(act) {
       let isAgain = false
       const show = () => {
-        // what the page lacks is still to come; it can do without the rest
-        const hasRead = isAgain && ![...page.unread].some(({ quiet, offers }) => !quiet || offers)
+        const isFirst = !isAgain
         isAgain = true
-        return hasRead ? loadAside(act) : act()
+        return isFirst ? act() : loadAnew(act)
       }
       onMounted(() => {
         if (isInFront()) show()
