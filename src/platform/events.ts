@@ -7,6 +7,8 @@ export interface PageEvents {
   addressChosen: { form: string; fields: Partial<ShipmentParties> }
   /** The user has filled in a special address of an order: the one with this index, or a new one. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
+  /** A customer or a supplier has been added or changed. */
+  counterpartySaved: void
   /** Published work has been opened. `browseNum` is its new number of views. */
   projectViewed: { id: string; browseNum?: Amount }
   /** Numbers to add to the invoices in a form: 1 paper, 2 electronic. */

@@ -24,8 +24,8 @@ export interface LivePage {
   readonly key: number
   readonly route: Route
   readonly query: Query
-  /** What the title bar shows; starts as the route table says and lasts until the page closes. */
-  readonly window: { title: string; button: string }
+  /** What the title bar shows; starts as the route table says and lasts until the page closes. `filtered` tells whether a list is narrowed. */
+  readonly window: { title: string; button: string; filtered: string }
   /** Opened on top of another page, so it slides in. */
   readonly slides: boolean
   readonly hooks: Readonly<Record<Moment, Set<Hook>>>
@@ -46,7 +46,7 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     key: ++opened,
     route,
     query,
-    window: shallowReactive({ title: route.title, button: route.button ?? '' }),
+    window: shallowReactive({ title: route.title, button: route.button ?? '', filtered: '' }),
     slides,
     hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
     unread: shallowReactive(new Set()),

@@ -34,6 +34,8 @@ export interface Page {
   title: string
   /** Text of the title-bar button; an empty text hides it. */
   button: string
+  /** Beside the filter in the title bar: what the list is narrowed by. */
+  filtered: string
   /** Whether the user looks at this page, and not at another one that they have opened or gone back to. */
   readonly isInFront: boolean
   /** Whether something could not be read for which taps wait. Buttons that send are disabled then: nobody shall send what they have not seen. */
@@ -98,6 +100,12 @@ export function usePage(): Page {
     },
     set button(text) {
       page.window.button = text
+    },
+    get filtered() {
+      return page.window.filtered
+    },
+    set filtered(text) {
+      page.window.filtered = text
     },
     onShow(act) {
       let isAgain = false

@@ -1,8 +1,11 @@
 /** So far a finger has to move, in px. */
 const DISTANCE = 60
 
-/** A finger on the screen, as its events tell. */
+/** Where a finger is on the screen. */
 export type Finger = Pick<Touch, 'clientX' | 'clientY'>
+
+/** To be kept until the finger has moved on: a browser may use its own object again. */
+export const fingerAt = ({ clientX, clientY }: Touch): Finger => ({ clientX, clientY })
 
 /** Whether a finger moves across the screen, and not up or down. */
 export const movesAcross = (from: Finger, to: Finger) => Math.abs(to.clientX - from.clientX) > 2 * Math.abs(to.clientY - from.clientY)

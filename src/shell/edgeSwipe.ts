@@ -1,4 +1,4 @@
-import { movesAcross, swiped, type Finger } from '@/platform/swipe'
+import { fingerAt, movesAcross, swiped, type Finger } from '@/platform/swipe'
 import { wayBack } from './wayBack'
 
 const EDGE = 24
@@ -10,7 +10,7 @@ export function connectEdgeSwipe(area: HTMLElement): void {
     'touchstart',
     ({ touches: [touch] }) => {
       const x = touch ? touch.clientX - area.getBoundingClientRect().left : EDGE
-      start = x < EDGE ? touch : undefined
+      start = touch && x < EDGE ? fingerAt(touch) : undefined
     },
     { passive: true },
   )

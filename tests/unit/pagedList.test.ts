@@ -3,6 +3,8 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { PageParams } from '@/records'
 import { createPage, run, type LivePage } from '@/platform/livePage'
 import { livePageKey } from '@/platform/page'
+import { loadingHolds } from '@/platform/loading'
+import { currentPage, relaunch } from '@/platform/navigation'
 import { Refusal } from '@/request/refusal'
 import { usePagedList, type PagedList } from '@/composables/usePagedList'
 
@@ -17,9 +19,11 @@ const answer = ({ pageNum, pageSize }: PageParams) => ({
 let unmount = () => {}
 afterEach(() => unmount())
 
-function mount(...asked: Parameters<typeof usePagedList<number>>): { list: PagedList<number>; page: LivePage } {
-  const page = createPage({ path: 'pages/my/historyFeedback', title: '' }, {}, false)
-  let list!: PagedList<number>
+const mount = (...asked: Parameters<typeof usePagedList<number>>) =>
+  mountOn(createPage({ path: 'pages/my/historyFeedback', title: '' }, {}, false), ...asked)
+
+function mountOn<Row>(page: LivePage, ...asked: Parameters<typeof usePagedList<Row>>): { list: PagedList<Row>; page: LivePage } {
+  let list!: PagedList<Row>
   const app = createApp(defineComponent({ setup: () => ((list = usePagedList(...asked)), () => null) })).provide(livePageKey, page)
   app.mount(document.createElement('div'))
   unmount = () => app.unmount()
@@ -188,4 +192,19 @@ describe('a list with tabs and a filter', () => {
     await list.refresh()
     expect(load.mock.calls).toEqual([[{ pageNum: 1, pageSize: 10 }], [{ pageNum: 2, pageSize: 10 }]])
   })
+})
+
+it.each([
+  ['another row stands in the place of one that was seen', [{ id: 2 }, { id: 3 }], true],
+  ['rows have new values, and others follow', [{ id: 1, name: 'new' }, { id: 2 }, { id: 3 }], false],
+  ['the last one has gone', [{ id: 1 }], false],
+])('taps rest for a moment when %s', async (_, renewed, rests) => {
+  let records: object[] = [{ id: 1 }, { id: 2 }]
+  relaunch('pages/my/historyFeedback')
+  const { list } = mountOn(currentPage.value, async () => ({ records, total: records.length, pages: 1 }))
+  await list.reload()
+  records = renewed
+  loadingHolds.value = false
+  await list.refresh()
+  expect(loadingHolds.value).toBe(rests)
 })

@@ -5,6 +5,7 @@ import { amount, onceKnown } from '@/components/fields'
 import { onceAnswered, useAnswer, type Answer } from '@/composables/useAnswer'
 import { createPage, type LivePage } from '@/platform/livePage'
 import { livePageKey } from '@/platform/page'
+import { beginLoading, loadingHolds } from '@/platform/loading'
 import { Refusal } from '@/request/refusal'
 
 let page: LivePage
@@ -96,5 +97,57 @@ describe('what a page reads', () => {
     expect(await second).toBe(true)
     expect(await answer.ready()).toBe(true)
     expect(asked).toHaveLength(2)
+  })
+})
+
+describe('taps wait', () => {
+  /** Asks as the gateway's client does. */
+  const loading = () => {
+    const end = beginLoading()
+    return call().finally(end)
+  }
+  beforeEach(() => {
+    loadingHolds.value = false
+  })
+
+  it('for a first answer, also once it is asked for anew, and then for nothing more', async () => {
+    const answer = mount({}, loading)
+    void answer.renew()
+    // the first question may never be answered
+    expect(loadingHolds.value).toBe(true)
+    await asked[1]!('read')
+    loadingHolds.value = false
+    void answer.renew()
+    expect(loadingHolds.value).toBe(false)
+  })
+
+  it('for what follows an act, and for the question that takes its place', async () => {
+    const answer = mount({}, loading)
+    await asked[0]!('read')
+    void answer.load()
+    loadingHolds.value = false
+    void answer.renew()
+    expect(loadingHolds.value).toBe(true)
+    await asked[2]!('read')
+  })
+
+  it.each(['another tab', 'something else in its place', 'its end'])('no longer after %s', async (what) => {
+    const tab = ref(0)
+    const isShown = ref(true)
+    const answer = mount({ tab: () => tab.value, isShown: () => isShown.value }, loading)
+    await asked[0]!('read')
+    tab.value = 1
+    void answer.load()
+    expect(loadingHolds.value).toBe(true)
+    if (what === 'another tab') {
+      tab.value = 0
+      void answer.renew()
+    } else if (what === 'its end') unmount()
+    else isShown.value = false
+    expect(loadingHolds.value).toBe(false)
+    // whoever comes back to what has never been answered waits for it
+    if (what === 'another tab') void ((tab.value = 1), answer.renew())
+    isShown.value = true
+    expect(loadingHolds.value).toBe(what !== 'its end')
   })
 })
