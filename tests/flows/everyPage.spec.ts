@@ -8,8 +8,6 @@ import { otherKinds, pageData, type PageData } from '../support/pageData'
 // nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
 test.use({ deviceScaleFactor: 1, viewport: { width: 320, height: 700 } })
 
-test.beforeEach(({ page }) => page.clock.install())
-
 /** The folder of a page; its components belong to it. */
 const areaOf = ({ path }: PageData) =>
   path
