@@ -162,6 +162,21 @@ test('whoever turns back to a workspace finds its figures, and opens an order at
   await app.expectPage('pages/underWay/orderDetailsPurchase')
 })
 
+test('each workspace keeps its own view, and the chosen kind of orders in sight', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/index')
+  const workspace = (name: string) => app.top.getByRole('tab', { name }).first().click()
+  const last = app.top.getByRole('tab', { name: '招标订单' })
+  await workspace('业务中心')
+  await last.click()
+  await workspace('采购中心')
+  await expect(app.top.getByText('年度采购额')).toBeVisible()
+  await workspace('业务中心')
+  await expect(app.top.getByText('待收款金额')).toBeVisible()
+  await expect(last).toHaveAttribute('aria-selected', 'true')
+  await expect(last).toBeInViewport({ ratio: 0.9 })
+})
+
 test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/index')
