@@ -200,10 +200,10 @@ test('the reason why a page could not be read does not cover the button that rea
     await app.settled()
     await app.gateway.next({ call: '*', outcome: 'refuse', message: '系统繁忙', times: 5 })
     await app.open(path, { id: '3019' })
-    const again = await app.top.getByRole('button', { name: '重新加载' }).elementHandle()
     // in one step: the message soon goes
     const reason = await page.waitForFunction(() => document.querySelector('.van-toast')?.getBoundingClientRect().bottom)
-    expect(await reason.jsonValue()).toBeLessThan((await again!.boundingBox())!.y)
+    const again = await app.top.getByRole('button', { name: '重新加载' }).boundingBox()
+    expect(await reason.jsonValue()).toBeLessThan(again!.y)
     await app.gateway.reset()
     // the same words are told anew only once they have gone
     await expect(page.locator('.van-toast')).toBeHidden()
