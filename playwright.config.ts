@@ -18,7 +18,7 @@ export default defineConfig({
   // a second try is told as flaky, not as passed at once
   retries: process.env.CI ? 1 : 0,
   fullyParallel: true,
-  workers: process.env.CI ? 6 : '50%',
+  workers: '75%',
   forbidOnly: !!process.env.CI,
   reporter: [['line'], ['json', { outputFile: 'test-results/flows.json' }]],
   use: {

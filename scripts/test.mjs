@@ -30,7 +30,12 @@ function step(name, args) {
 }
 
 /** A check without tests of its own counts as one. */
-const check = async (name, args) => ((await step(name, args)) ? passed++ : failed++)
+async function check(name, args) {
+  const ok = await step(name, args)
+  if (ok) passed++
+  else failed++
+  return ok
+}
 
 /** Adds the tests that a runner has written down; one that wrote nothing has failed. */
 async function tests(name, args, file, count) {
@@ -52,16 +57,8 @@ const unitTests = (name, folder) =>
     (report) => [report.numPassedTests, report.numFailedTests],
   )
 
-const built = step('build', ['vite', 'build', '--logLevel', 'warn'])
-await Promise.all([
-  built.then((ok) => (ok ? passed++ : failed++)),
-  check('types', ['vue-tsc', '-b', 'tsconfig.json', 'tsconfig.app.json']),
-  check('lint', ['eslint', '.', '--max-warnings', '0']),
-  check('format', ['oxfmt', '--check', '.']),
-  unitTests('unit tests', 'unit'),
-])
-const phones = unitTests('projects for phones', 'phone')
-if (await built) {
+async function browserTests() {
+  if (!(await check('build', ['vite', 'build', '--logLevel', 'warn']))) return
   const server = await servePreview()
   process.env.TEST_URL = server.url
   await tests('browser tests', ['playwright', 'test', '--project=flows', ...chosen], 'flows.json', ({ stats }) => [
@@ -70,7 +67,19 @@ if (await built) {
   ])
   server.end()
 }
-await phones
+
+async function otherTests() {
+  await Promise.all([
+    check('types', ['vue-tsc', '-b', 'tsconfig.json', 'tsconfig.app.json']),
+    check('lint', ['eslint', '.', '--max-warnings', '0']),
+    check('format', ['oxfmt', '--check', '.']),
+    unitTests('unit tests', 'unit'),
+  ])
+  await unitTests('projects for phones', 'phone')
+}
+
+// the browser tests take longest, so they wait for the build alone
+await Promise.all([browserTests(), otherTests()])
 
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exitCode = failed ? 1 : 0

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import decodeQR from 'qr/decode.js'
-import { APPLICANT, BUYER, NOT_CERTIFIED, choose, expect, field, test, type App } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, choose, expect, field, test, told, type App } from '../support/app'
 
 /** Belongs to the buyer's company and holds no todo that only they can do. */
 const MEMBER = '13800002718'
@@ -65,7 +65,7 @@ test('the mobile number changes after a code to the new phone and a look at the 
   expect(await app.gateway.calls('loginApi.isPhoneCheck')).toHaveLength(0)
   await number.fill(BUYER)
   await top.getByRole('button', { name: '下一步' }).click()
-  await expect(page.getByText('该手机号已在平台注册，不可更换!')).toBeVisible()
+  await told(app, '该手机号已在平台注册，不可更换!')
   await number.fill('13912341235')
   await top.getByRole('button', { name: '下一步' }).click()
   // one digit is wrong
@@ -120,7 +120,7 @@ test('a cancelled account is gone, and a failure leaves the user logged in', asy
 
   await app.expectPage('pages/my/cancelCode')
   await top.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('请输入验证码')).toBeVisible()
+  await told(app, '请输入验证码')
   await typeCode(app)
   // the way back is a no to the last question
   await top.getByRole('button', { name: '提交' }).click()
@@ -134,7 +134,7 @@ test('a cancelled account is gone, and a failure leaves the user logged in', asy
   }
   await app.gateway.next({ call: 'myApi.applyCancelSubmit', outcome: 'silence' })
   await cancel()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await app.gateway.next({ call: 'myApi.applyCancelSubmit', outcome: 'refuse', message: '系统繁忙' })
   await cancel()
   await expect(top.getByText('您的注销出现异常，无法正常进行注销')).toBeVisible()
@@ -158,7 +158,7 @@ test('another company becomes the default one; a refusal changes nothing', async
   await row('苏州澄禾').click()
   await app.gateway.next({ call: 'myApi.setDefaultCompany', outcome: 'refuse', message: '系统繁忙' })
   await top.getByRole('button', { name: '设为默认企业' }).click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await top.getByRole('button', { name: '设为默认企业' }).click()
   await expect(top.getByRole('button', { name: '已设为默认企业' })).toBeDisabled()
   await page.goBack()
@@ -167,7 +167,7 @@ test('another company becomes the default one; a refusal changes nothing', async
 })
 
 test('one applies to the company that was chosen, never to one whose name has been changed since', async ({ app }) => {
-  const { top, page } = app
+  const { top } = app
   await app.login(APPLICANT)
   await app.open('pages/my/company')
   await app.open('pages/my/applyToJoinTheCompany')
@@ -178,7 +178,7 @@ test('one applies to the company that was chosen, never to one whose name has be
   await name.blur()
   await expect(top.getByText('该企业不存在')).toBeVisible()
   await apply()
-  await expect(page.locator('.van-toast').getByText('该企业不存在')).toBeVisible()
+  await told(app, '该企业不存在')
 
   await name.fill('澜舟')
   await name.press('Enter')
@@ -194,7 +194,7 @@ test('one applies to the company that was chosen, never to one whose name has be
   await top.getByRole('button', { name: '取消' }).click()
   await expect(name).toHaveValue('')
   await apply()
-  await expect(page.locator('.van-toast').getByText('请选择企业')).toBeVisible()
+  await told(app, '请选择企业')
 
   await name.fill('宁波')
   await top.getByRole('button', { name: '搜索企业' }).click()
@@ -211,7 +211,7 @@ test('one applies to the company that was chosen, never to one whose name has be
 })
 
 test('addresses are added, changed and removed; a refusal keeps what was typed', async ({ app }) => {
-  const { top, page } = app
+  const { top } = app
   await app.login(BUYER)
   await app.open('pages/my/address')
   const cards = top.locator('article')
@@ -229,9 +229,9 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
   await top.getByRole('switch').click()
   await app.gateway.next({ call: 'myApi.addAddress', outcome: 'refuse', message: '系统繁忙' })
   await top.getByRole('button', { name: '保存' }).click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await top.getByRole('button', { name: '保存' }).click()
-  await expect(page.getByText('添加成功')).toBeVisible()
+  await told(app, '添加成功')
   await app.expectPage('pages/my/address')
   await expect(cards.last()).toContainText('东直门内大街 1 号 "#2" 楼')
   // there is one default address
@@ -327,9 +327,9 @@ test('feedback is kept through a refusal, and found again with its answers', asy
   await top.getByPlaceholder('请输入内容').fill('第一行\n第二行 & 更多')
   await app.gateway.next({ call: 'myApi.addFeedback', outcome: 'silence' })
   await top.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await top.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await told(app, '反馈成功')
   await app.expectPage('pages/my/index')
 
   await app.open('pages/my/historyFeedback')
@@ -354,7 +354,7 @@ test('the saved invitation is the user’s own, with a code that leads to the ap
 
   const download = page.waitForEvent('download')
   await top.getByRole('button', { name: '保存图片' }).click()
-  await expect(page.getByText('图片已保存至相册')).toBeVisible()
+  await told(app, '图片已保存至相册')
   const file = await readFile(await (await download).path())
   const picture = await page.evaluate(
     async (address) => {

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, expect, test } from '../support/app'
+import { BUYER, SELLER, expect, test, told } from '../support/app'
 
 const SETTINGS = 'pages/worktable/approvalSetting'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -22,7 +22,7 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
   await second.getByText('无上限').click()
   const save = app.top.getByRole('button', { name: '保存设置' })
   await save.click()
-  await expect(app.page.getByText('审批流有空项，请填写完整再提交')).toBeVisible()
+  await told(app, '审批流有空项，请填写完整再提交')
 
   await second.getByRole('button', { name: '添加或签人0/9' }).click()
   // who decides on another level has no place here
@@ -33,7 +33,7 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
 
   await app.gateway.next({ call: 'todoApi.confirmContract', outcome: 'refuse', message: '审批流正在使用' })
   await save.click()
-  await expect(app.page.getByText('审批流正在使用')).toBeVisible()
+  await told(app, '审批流正在使用')
   await expect(second.getByText('白露')).toBeVisible()
   await save.click()
   await app.expectPage(RESULT)
@@ -93,7 +93,7 @@ test('a flow that could not be read is not replaced by an empty one', async ({ a
   await app.login(BUYER)
   await app.gateway.next({ call: 'todoApi.approvalProcess', outcome: 'refuse', message: '请稍后再试' })
   await app.open(SETTINGS, { tabsCurrent: 2 })
-  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   const save = app.top.getByRole('button', { name: '保存设置' })
   await expect(save).toBeDisabled()
   await app.top.getByRole('button', { name: '重新加载' }).click()
@@ -109,7 +109,7 @@ test('a wrong amount is emptied when it is left, and when another level is to fo
   await amount.fill('12.5')
   // the tap leaves the field first, and must not save the flow without its amount
   await app.top.getByRole('button', { name: '保存设置' }).click()
-  await expect(app.page.getByText('金额必须为正整数且只能有两位小数')).toBeVisible()
+  await told(app, '金额必须为正整数且只能有两位小数')
   await expect(amount).toHaveValue('')
   expect(await app.gateway.calls('orderApi.sealApprovalSave')).toHaveLength(0)
 

@@ -1,4 +1,4 @@
-import { button, APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
+import { button, APPROVER, BUYER, DIRECTOR, expect, test, told } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
@@ -18,9 +18,9 @@ test('an order is passed level by level: with the last one it moves to the passe
 
   await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'silence' })
   await app.top.getByRole('button', { name: '通过' }).click()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await app.top.getByRole('button', { name: '通过' }).dblclick()
-  await expect(page.getByText('确认成功')).toBeVisible()
+  await told(app, '确认成功')
   await app.expectPage('pages/worktable/approveIndex')
   expect(await app.gateway.calls('orderApi.approvePass')).toHaveLength(2)
 
@@ -43,7 +43,7 @@ test('an order is passed level by level: with the last one it moves to the passe
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   // the button that was pressed is the busy one
   await expect(app.top.locator('.action-bar .van-button--loading')).toHaveClass(/van-button--danger/)
-  await expect(page.getByText('该订单已处理')).toBeVisible()
+  await told(app, '该订单已处理')
   await expect(app.top.getByText(code)).toBeVisible()
 })
 
@@ -84,18 +84,20 @@ test('a rejection that has not arrived is not lost by going back; an order that 
     await app.top.getByRole('button', { name: '驳回' }).click()
     await reason.fill('单价高于上月合同')
     await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-    await expect(page.getByText('连接超时')).toBeVisible()
+    await told(app, '连接超时')
   }
   await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'silence' })
   await reject()
   await app.top.getByLabel('返回').click()
   await page.getByRole('dialog').filter({ hasText: '确认放弃吗' }).getByRole('button', { name: '取消' }).click()
 
+  // the same words are told anew only once they have gone
+  await expect(page.getByText('连接超时')).toBeHidden()
   // the gateway rejects the order, and only its answer is lost
   await page.route('**/order/audit/pass', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await reject()
   await app.top.getByRole('button', { name: '通过' }).click()
-  await expect(page.getByText('该订单已处理')).toBeVisible()
+  await told(app, '该订单已处理')
   await expect(app.top.locator('dd', { hasText: '单价高于上月合同' })).toBeVisible()
   await app.top.getByLabel('返回').click()
   await app.expectPage('pages/worktable/approveIndex')
@@ -112,7 +114,7 @@ test('an order is decided also where the gateway has nothing to tell of it', asy
     await expect(app.top.getByText('备注')).toBeVisible()
   }
   await app.top.getByRole('button', { name: '通过' }).click()
-  await expect(page.getByText('确认成功')).toBeVisible()
+  await told(app, '确认成功')
   expect(faults).toEqual([])
 })
 
@@ -146,7 +148,7 @@ test('an order is kept as a PDF once it has been read; a failed try says so and 
   await expect(app.top.getByText('合同内容审核人')).toBeVisible()
   await app.gateway.next({ call: 'upload', outcome: 'refuse' })
   await app.top.getByRole('button', { name: '下载' }).click()
-  await expect(page.getByText('生成失败')).toBeVisible()
+  await told(app, '生成失败')
   await expect(app.top.locator('dd').first()).toHaveText(/^KC/)
 
   // the picture is drawn from a copy of the page, which reads the styles anew; on phones that takes its time
@@ -162,7 +164,7 @@ test('an order is kept as a PDF once it has been read; a failed try says so and 
   // all of the page, not only what is on the screen
   const [, width, height] = /MediaBox \[0 0 ([\d.]+) ([\d.]+)\]/.exec(start.toString('latin1'))!
   expect(Number(height) / Number(width)).toBeGreaterThan(844 / 390)
-  await expect(page.getByText(/^文件已保存：KC.*\.pdf$/)).toBeVisible()
+  await told(app, /^文件已保存：KC.*\.pdf$/)
 
   // it shows white cards on the ground of the page
   const [sent] = await app.gateway.calls('orderApi.imgToPdf')

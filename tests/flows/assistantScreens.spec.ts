@@ -1,4 +1,4 @@
-import { BUYER, button, choose, expect, field, fieldRow, fileOf, test } from '../support/app'
+import { BUYER, button, choose, expect, field, fieldRow, fileOf, test, told } from '../support/app'
 
 const AREA = 'pages/enterpriseAssistant'
 
@@ -15,7 +15,7 @@ test('a tender order takes up to ten files a list, and gives the room of a delet
   await expect(contract.getByRole('button', { name: /^删除/ })).toHaveCount(9)
 
   await pick('补充1.pdf', '补充2.pdf')
-  await expect(app.page.getByText('最多上传十个文件')).toBeVisible()
+  await told(app, '最多上传十个文件')
   await expect(files).toHaveCount(9)
 
   await pick('补充1.pdf')

@@ -11,7 +11,6 @@ for (const phone of new Set(pageData.map((page) => page.phone))) {
     const pages = own.slice(first, first + TOGETHER)
 
     test(`nothing shuts anybody out: ${phone}, from ${pages[0]!.path}`, async ({ app, page }) => {
-      await page.clock.install()
       await app.login(phone)
       await app.settled()
       for (const { path, query, tap } of pages) {

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, button, choose, expect, test } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, test, told } from '../support/app'
 
 const BOARD = 'pages/transaction/biddingInformation'
 const DETAILS = 'pages/worktable/invitationDetails'
@@ -51,7 +51,7 @@ test('a company applies for a business, and its publisher settles who deals with
   const apply = app.top.getByRole('button', { name: '我要对接' })
   await app.gateway.next({ call: 'myApi.applyforConnection', outcome: 'refuse', message: '请稍后再试' })
   await apply.click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await expect(app.top.getByText('沈知远')).toBeHidden()
   await apply.click()
   await expect(app.top.getByText('沈知远')).toBeVisible()
@@ -65,7 +65,7 @@ test('a company applies for a business, and its publisher settles who deals with
   const appoint = button(app, '设置为对接人')
   await appoint.click()
   await page.getByRole('button', { name: '确定', exact: true }).click()
-  await expect(page.getByText('设置成功')).toBeVisible()
+  await told(app, '设置成功')
   await expect(appoint).toBeDisabled()
 
   await app.login(BUYER)
@@ -92,7 +92,7 @@ test('a tender is awarded once', async ({ app, page }) => {
   await expect(dialog.getByRole('button')).toHaveText(['取消', '确定中标'])
   await dialog.getByRole('button', { name: '确定中标' }).click()
   await page.getByRole('dialog').filter({ hasText: '确定该公司中标吗?' }).getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await expect(award).toHaveCount(0)
   expect(await app.gateway.bodies('myApi.confirmTheBid')).toEqual([{ publishId: '6501', publishListId: '65011' }])
 })
@@ -117,20 +117,20 @@ test('the bar and the panel name the result of a bid differently', async ({ app 
   ])
 })
 
-test('a business card goes into the books that were ticked', async ({ app, page }) => {
+test('a business card goes into the books that were ticked', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/transaction/message', { type: 0 })
   await app.top.locator('.note', { hasText: '电子名片' }).first().click()
   await expect(app.top.getByText('91320505MA1QVR202U')).toBeVisible()
   const confirm = app.top.getByRole('button', { name: '确定' })
   await confirm.click()
-  await expect(page.getByText('请先选择需要添加名片消息到何处')).toBeVisible()
+  await told(app, '请先选择需要添加名片消息到何处')
   await app.top.getByText('添加到我的供应商信息').click()
   await app.gateway.next({ call: 'homeApi.cardAdd', outcome: 'silence' })
   await confirm.click()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await confirm.click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await app.expectPage('pages/transaction/message')
   const card = { msgId: '100102', identificationList: [1], companyId: '201' }
   expect(await app.gateway.bodies('homeApi.cardAdd')).toEqual([card, card])

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, field, test, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, field, test, told, type App } from '../support/app'
 
 /** Records of the sample world. */
 const REGISTERED = '913302040000006017'
@@ -40,7 +40,7 @@ for (const side of [
   const isCustomer = side.who === SELLER
   const call = isCustomer ? 'orderApi.customerAddSub' : 'orderApi.supplierAddSub'
 
-  test(`${side.form}: a registered company is taken over as it is, and then stands in the list`, async ({ app, page }) => {
+  test(`${side.form}: a registered company is taken over as it is, and then stands in the list`, async ({ app }) => {
     await app.login(side.who)
     await app.open(side.form)
     await expect(button(app, '保存')).toBeDisabled()
@@ -53,7 +53,7 @@ for (const side of [
     await expect(app.top.getByText('宁波甬江线缆有限公司').first()).toBeVisible()
     await button(app, '保存').click()
     // first of all: it is gone after two seconds
-    await expect(page.getByText('添加成功')).toBeVisible()
+    await told(app, '添加成功')
     await app.expectPage(side.list)
     await expect(card(app, '宁波甬江线缆有限公司')).toContainText('平台企业用户')
     await expect(card(app, '宁波甬江线缆有限公司').getByRole('button', { name: '编辑' })).toBeHidden()
@@ -66,12 +66,12 @@ for (const side of [
   })
 }
 
-test('an unknown customer is typed; nothing typed is lost by a refusal, and a branch goes with its bank', async ({ app, page }) => {
+test('an unknown customer is typed; nothing typed is lost by a refusal, and a branch goes with its bank', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/addCustomer')
   await field(app, '税号').fill(UNKNOWN)
   await field(app, '税号').press('Enter')
-  await expect(page.getByText('无对应数据')).toBeVisible()
+  await told(app, '无对应数据')
   await fill(app, {
     公司名称: '镇海 "澜海" 泵业 & <阀门>',
     开户行账号: '622202020000415555',
@@ -90,7 +90,7 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
 
   // neither another search nor a slip in the number loses anything
   await button(app, '查询税号').click()
-  await expect(page.getByText('无对应数据')).toBeVisible()
+  await told(app, '无对应数据')
   await expect(field(app, '联系人')).toHaveValue('贺澜')
   await field(app, '税号').fill(UNKNOWN.slice(1))
   await expect(field(app, '联系人')).toHaveValue('')
@@ -98,7 +98,7 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
   await expect(field(app, '联系人')).toHaveValue('贺澜')
 
   await button(app, '保存').click()
-  await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
+  await told(app, '请添加开票信息和联系人信息')
   await button(app, '添加开票信息').click()
   await expect(button(app, '保存')).toBeDisabled()
   await expect(field(app, '开户行账户')).toHaveValue('622202020000415555')
@@ -109,10 +109,10 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
 
   await app.gateway.next({ call: 'orderApi.customerDetailsByRate', outcome: 'refuse', message: '查询过于频繁' })
   await button(app, '查询税号').click()
-  await expect(page.getByText('查询过于频繁')).toBeVisible()
+  await told(app, '查询过于频繁')
   await app.gateway.next({ call: 'orderApi.customerAddSub', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
   await button(app, '保存').click()
-  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await told(app, '系统繁忙，请稍后再试')
   await button(app, '保存').click()
   await app.expectPage('pages/businessCenter/customerInformation')
   await expect(card(app, '镇海 "澜海" 泵业 & <阀门>')).toContainText('非平台企业用户')
@@ -126,7 +126,7 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
   })
 })
 
-test('a changed customer stays the same record, also with the data of a registered company', async ({ app, page }) => {
+test('a changed customer stays the same record, also with the data of a registered company', async ({ app }) => {
   await app.login(SELLER)
   await app.gateway.next({ call: 'orderApi.customerDetails', outcome: 'refuse' })
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
@@ -134,7 +134,7 @@ test('a changed customer stays the same record, also with the data of a register
   await button(app, '重新加载').click()
   await expect(field(app, '公司名称')).toHaveValue(/湖&山/)
   await button(app, '查询税号').click()
-  await expect(page.getByText('无对应数据')).toBeVisible()
+  await told(app, '无对应数据')
   await expect(field(app, '公司名称')).toHaveValue(/湖&山/)
   await field(app, '税号').fill(REGISTERED)
   await expect(field(app, '公司名称')).toHaveValue('')
@@ -146,7 +146,7 @@ test('a changed customer stays the same record, also with the data of a register
   expect(sent!.body).toMatchObject({ id: CUSTOMER, companyName: '宁波甬江线缆有限公司', companyRate: REGISTERED })
 })
 
-test('invoice titles and contacts of a customer are changed on its page at once', async ({ app, page }) => {
+test('invoice titles and contacts of a customer are changed on its page at once', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/customerDetails', { id: CUSTOMER })
   await expect(button(app, '添加开票信息')).toBeDisabled()
@@ -160,7 +160,7 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await fill(app, { 联系电话: '13800004121' })
   await app.gateway.next({ call: 'orderApi.custDetailAddInvoice', outcome: 'refuse', message: '税号已停用' })
   await button(app, '确定添加').click()
-  await expect(page.getByText('税号已停用')).toBeVisible()
+  await told(app, '税号已停用')
   await expect(field(app, '联系电话')).toHaveValue('13800004121')
   await button(app, '确定添加').click()
   await expect(app.top.locator('.entry')).toContainText('13800004121')
@@ -176,12 +176,12 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await expect(app.top.locator('.entry')).toHaveCount(1)
   await app.gateway.next({ call: 'orderApi.customerDetails', outcome: 'silence' })
   await addContact(app)
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await button(app, '删除此条').last().click()
   await expect(app.top.locator('.entry')).toHaveCount(1)
 })
 
-test('a customer who owes money is reminded, and the reminder taken back', async ({ app, page }) => {
+test('a customer who owes money is reminded, and the reminder taken back', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/moneyManagement')
   await expect(app.top.locator('.total')).toContainText('￥77,688.95柒万柒仟陆佰捌拾捌元玖角伍分')
@@ -196,7 +196,7 @@ test('a customer who owes money is reminded, and the reminder taken back', async
   await choose(app, '期望到款开始时间')
   await choose(app, '期望到款结束时间')
   await button(app, '提醒收款').click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await app.expectPage('pages/businessCenter/moneyManagement')
   await expect(app.top.locator('.total strong')).not.toHaveText(total!)
 
@@ -210,7 +210,7 @@ test('a customer who owes money is reminded, and the reminder taken back', async
   await expect(app.top.locator('.record')).toHaveCount(0)
 })
 
-test('the voucher of an invoice has to come to the planned amount; then it is read back', async ({ app, page }) => {
+test('the voucher of an invoice has to come to the planned amount; then it is read back', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/invoiceCenter')
   await expect(button(app, '待上传(11)')).toBeVisible()
@@ -232,11 +232,11 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
   await amounts.nth(0).fill('8,000.105')
   await amounts.nth(1).fill('200')
   await button(app, '确定').click()
-  await expect(page.getByText('填写的发票总金额必须与申请开票金额一致!')).toBeVisible()
+  await told(app, '填写的发票总金额必须与申请开票金额一致!')
   await expect(amounts.nth(0)).toHaveValue('8000.11')
   await amounts.nth(1).fill('231.89')
   await button(app, '确定').click()
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await told(app, '上传成功')
   await app.expectPage('pages/businessCenter/invoiceCenter')
   await expect(button(app, '待上传(10)')).toBeVisible()
   const sent = await app.gateway.calls('orderApi.invoiceUploadSub')
@@ -255,7 +255,6 @@ test('the voucher of an invoice has to come to the planned amount; then it is re
 
 test('invoices of a quick order that the seller brings need neither numbers nor a carrier; an unread application is read again', async ({
   app,
-  page,
 }) => {
   await app.login(SELLER)
   await app.gateway.next({ call: 'orderApi.invoiceOrderDetailsQuick', outcome: 'refuse' })
@@ -266,7 +265,7 @@ test('invoices of a quick order that the seller brings need neither numbers nor 
   await expect(button(app, '确定')).toBeDisabled()
   await button(app, '重新加载').click()
   await button(app, '确定').click()
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await told(app, '上传成功')
   const [sent] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
   expect(sent!.body).toMatchObject({ id: QUICK_INVOICE, logisticsType: 2, invoicePhotoList: [{ fileType: expect.any(String) }] })
   await app.open('pages/businessCenter/invoiceDetails', { id: QUICK_INVOICE, type: 1 })

@@ -1,4 +1,4 @@
-import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, attach, expect, field, fieldRow, fileOf, test } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, attach, expect, field, fieldRow, fileOf, test, told } from '../support/app'
 
 const NEWCOMER = '13900000088'
 
@@ -22,7 +22,7 @@ test('a registration with a company: the letter, both forms and the face lead to
     await field(app, '邮箱').fill('chen@example.com')
     await top.getByRole('checkbox').last().click()
     await top.getByText('下一步').click()
-    await expect(page.getByText('请补充授权书信息', { exact: true })).toBeVisible()
+    await told(app, '请补充授权书信息')
   })
 
   await test.step('the letter is filled in on a page of its own', async () => {
@@ -88,7 +88,7 @@ test('a registration with a company: the letter, both forms and the face lead to
 })
 
 test('certification can wait: the drafts are kept, with a photo that was still on its way, and the session begins', async ({ app }) => {
-  const { top, page } = app
+  const { top } = app
   await app.open('pages/login/register')
   await top.getByPlaceholder('请输入手机号').fill(NEWCOMER)
   await field(app, '验证码').fill('246810')
@@ -99,7 +99,7 @@ test('certification can wait: the drafts are kept, with a photo that was still o
   const kind = top.getByRole('checkbox', { name: '个人认证' })
   await kind.click()
   await top.getByText('下一步').click()
-  await expect(page.getByText('请选择对应类型进行认证')).toBeVisible()
+  await told(app, '请选择对应类型进行认证')
   await kind.click()
 
   await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
@@ -116,7 +116,6 @@ test('certification can wait: the drafts are kept, with a photo that was still o
 
 test('a face that fails three times is looked at by the platform', async ({ app }) => {
   const { top, page } = app
-  await page.clock.install()
   await app.login(REFUSED)
   await app.open('pages/login/personalCertification')
   await field(app, '邮箱').fill('tang@example.com')
@@ -146,7 +145,7 @@ test('a face check without an answer can be started again', async ({ app }) => {
   await page.getByRole('button', { name: '完成识别' }).click()
   await top.getByRole('button', { name: '重新识别' }).click()
   await page.getByRole('button', { name: '完成识别' }).click()
-  await expect(page.getByText('认证成功')).toBeVisible()
+  await expect(top.getByText('认证成功')).toBeVisible()
 })
 
 test('a photo that is refused because the session has ended arrives after the login', async ({ app }) => {
@@ -174,7 +173,7 @@ test('a face check that ends late closes nothing that has been opened since', as
   await app.page.goBack()
   await app.open('pages/my/feedbackSuggestion')
   await app.top.getByRole('textbox').first().fill('加载太慢')
-  await expect(app.page.getByText('认证成功')).toBeVisible()
+  await told(app, '认证成功')
   await expect(app.top.getByRole('textbox').first()).toHaveValue('加载太慢')
 })
 
@@ -206,7 +205,7 @@ test('photos that have not arrived, or cannot be read, keep the form from being 
 
   await app.gateway.next({ call: 'loginApi.IdCardInfo', outcome: 'refuse', message: '无法识别身份证，请重新拍摄' })
   await top.getByText('点击重试').click()
-  await expect(page.getByText('无法识别身份证，请重新拍摄')).toBeVisible()
+  await told(app, '无法识别身份证，请重新拍摄')
   await expect(fieldRow(app, '国徽面').locator('img')).toBeHidden()
   await top.getByText('下一步').click()
   await expect(top.getByText('请上传身份证照片')).toBeVisible()
@@ -234,7 +233,7 @@ test('nothing typed is lost: not to a slow answer, nor to a refusal, nor by leav
 
   await app.gateway.next({ call: 'loginApi.notAuthPersonToken', outcome: 'refuse', message: '系统繁忙' })
   await top.getByText('暂不认证').click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await expect(name).toHaveValue('唐果')
 
   await top.getByLabel('返回').click()
@@ -298,7 +297,7 @@ test('what was saved of a company outlives a reading that was refused', async ({
 })
 
 test('a company that lacks documents only hands in those', async ({ app }) => {
-  const { top, page } = app
+  const { top } = app
   await app.login(APPLICANT)
   await app.open('pages/my/auth', { index: 1 })
   await top.getByText('补充辅助资料').click()
@@ -307,7 +306,7 @@ test('a company that lacks documents only hands in those', async ({ app }) => {
   await fieldRow(app, '营业执照')
     .locator('.buttons')
     .click({ position: { x: 30, y: 20 } })
-  await expect(page.getByText('补充辅助资料阶段，不可以修改营业执照和授权书等文件')).toBeVisible()
+  await told(app, '补充辅助资料阶段，不可以修改营业执照和授权书等文件')
   await top.getByText('下一步').click()
   await expect(top.getByText('请上传辅助资料')).toBeVisible()
   await expect(top.getByText('请先阅读并同意协议')).toBeVisible()

@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, expect, test } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, expect, test, told } from '../support/app'
 
 const PAGE = 'pages/dataAnalysis/index'
 
@@ -25,11 +25,11 @@ for (const { who, phone, tabs, cards } of [
   })
 }
 
-test('somebody without rights is told whom to ask; a failure does not say so', async ({ app, page }) => {
+test('somebody without rights is told whom to ask; a failure does not say so', async ({ app }) => {
   await app.login(APPROVER)
   await app.gateway.next({ call: 'myApi.userInfoData', outcome: 'refuse', message: '系统繁忙' })
   await app.open(PAGE)
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await expect(app.top.getByText('您暂无权限')).toBeHidden()
   await app.top.getByRole('button', { name: '重新加载' }).click()
   await expect(app.top.getByText('您暂无权限！请联系管理员分配【权限管理员角色】')).toBeVisible()
@@ -56,7 +56,6 @@ test('members by role: six of them at first, all of them on demand', async ({ ap
 })
 
 test('a late answer for another year is not drawn', async ({ app, page }) => {
-  await page.clock.install()
   await app.login(DIRECTOR)
   await app.gateway.next({ call: 'orderApi.yearPurchaseMoney', outcome: 'slow', delay: 4000 })
   const thisYear = new Date().getFullYear()
@@ -90,7 +89,7 @@ test('refusals keep the figures, the tabs and the chart that are shown', async (
 
   await app.gateway.next({ call: 'orderApi.weekPurchaseNum', outcome: 'refuse', message: '订单量暂时无法统计' })
   await week.getByRole('tab', { name: '最近一周采购订单量' }).click()
-  await expect(page.getByText('订单量暂时无法统计')).toBeVisible()
+  await told(app, '订单量暂时无法统计')
   await expect(week.getByRole('tab', { selected: true })).toHaveText('最近一周采购额')
   await expect(week.getByText('单位：万元')).toBeVisible()
   await week.getByRole('tab', { name: '最近一周采购订单量' }).click()
@@ -101,7 +100,7 @@ test('refusals keep the figures, the tabs and the chart that are shown', async (
   }
   await app.open('pages/my/about')
   await page.goBack()
-  await expect(page.getByText('系统繁忙').first()).toBeVisible()
+  await told(app, '系统繁忙')
   await expect(amount).toHaveText(known!)
   await expect(week.getByText('单位：单')).toBeVisible()
 })

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, openTodo, test, title } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, openTodo, test, title, told } from '../support/app'
 
 const DELIVERY = 'pages/needDefault/receiptAndShipmentDefault'
 
@@ -7,7 +7,7 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     await openTodo(app, SELLER, '客户已下单，请安排发货。')
     await button(app, '去发货').click()
     await button(app, '确定').click()
-    await expect(app.page.getByText('请先选择需要发货的物料！')).toBeVisible()
+    await told(app, '请先选择需要发货的物料！')
     const rows = app.top.locator('.material')
     const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
     await search.fill('轴承')
@@ -21,7 +21,7 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     const number = rows.first().getByLabel('本次发货数量')
     await number.fill('9999')
     await number.blur()
-    await expect(app.page.getByText('本次发货数量不能大于订单数量-已发货数量-已备货数量，请重新填写')).toBeVisible()
+    await told(app, '本次发货数量不能大于订单数量-已发货数量-已备货数量，请重新填写')
     await expect(number).toHaveValue('')
     await number.fill('3')
     // the tap that ends a search, which asks the gateway, still finds its target
@@ -37,7 +37,7 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
     await app.top.getByLabel('驾驶员手机号').fill('+86 138 0000 9530')
     await app.gateway.next({ call: 'deliverTodoApi.sendGoods', outcome: 'refuse', message: '仓库正在盘点' })
     await button(app, '确定').click()
-    await expect(app.page.getByText('仓库正在盘点')).toBeVisible()
+    await told(app, '仓库正在盘点')
     await expect(app.top.getByLabel('车牌号')).toHaveValue('浙B·A0&#1')
     await button(app, '确定').click()
     await title(app, '发货完成')
@@ -95,7 +95,7 @@ test('a search that ends with the tap on the button takes nothing out of the shi
   await search.fill('')
   await app.gateway.next({ call: 'deliverTodoApi.getMaterialTable', outcome: 'refuse', message: '仓库正在盘点' })
   await button(app, '确定').click()
-  await expect(app.page.getByText('仓库正在盘点')).toBeVisible()
+  await told(app, '仓库正在盘点')
   expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
   await button(app, '重新加载').click()
   await button(app, '确定').click()
@@ -209,7 +209,7 @@ test('an address is read and seen before it is confirmed; a refusal leaves the q
   const question = app.top.getByRole('dialog').filter({ hasText: '确认收货地址信息无误吗?' })
   await app.gateway.next({ call: 'deliverTodoApi.confirmAdress', outcome: 'refuse', message: '请稍后再试' })
   await question.getByRole('button', { name: '确认' }).click()
-  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await question.getByRole('button', { name: '确认' }).click()
   await title(app, '确认成功')
 })

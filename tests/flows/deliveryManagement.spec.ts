@@ -1,4 +1,4 @@
-import { SELLER, attach, button, choose, expect, fileOf, test, type App } from '../support/app'
+import { SELLER, attach, button, choose, expect, fileOf, test, told, type App } from '../support/app'
 
 const LIST = 'pages/worktable/deliveryManagement'
 const DETAILS = 'pages/worktable/deliveryManagementDetails'
@@ -39,7 +39,7 @@ test('a parcel of a sales order is written down, and stands among its shipments'
 
   await app.gateway.next({ call: 'orderApi.addDeliverySave', outcome: 'refuse', message: '系统繁忙' })
   await button(app, '保存').click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await expect(page.getByRole('status')).toBeHidden()
   await expect(app.top.getByLabel('物流单号')).toHaveValue('ZT7788')
   await button(app, '保存').click()
@@ -94,11 +94,11 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
     await dialog.getByRole('button', { name: '确认' }).click()
   }
   await sendAll('请签收')
-  await expect(page.getByText('你有发货图片未上传')).toBeVisible()
+  await told(app, '你有发货图片未上传')
   await attach(app, 'last.png')
   await app.gateway.next({ call: 'orderApi.quickAddDeliverySave', outcome: 'refuse', message: '系统繁忙' })
   await sendAll('请签收 & 核对')
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await button(app, '完成全部发货').click()
   await expect(dialog.getByPlaceholder('请输入')).toHaveValue('请签收 & 核对')
   await dialog.getByRole('button', { name: '确认' }).click()

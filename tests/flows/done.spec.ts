@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, field, test, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, field, test, told, type App } from '../support/app'
 
 const LIST = 'pages/worktable/done/doneAll'
 
@@ -28,7 +28,7 @@ test('a receipt is confirmed from its reminder, reached by "下一条", and is g
   const question = page.getByRole('dialog').filter({ hasText: '确认已完成全部收货吗？' })
   await button(app, '已完成全部收货').click()
   await question.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('还有货物在途')).toBeVisible()
+  await told(app, '还有货物在途')
   await app.expectPage('pages/worktable/done/doneConfirmReceipt')
   await button(app, '已完成全部收货').click()
   await question.getByRole('button', { name: '确定' }).click()
@@ -54,17 +54,17 @@ test('what could not be read is offered once, and then the first tab with remind
   await expect(app.top.locator('.reminder').first()).toBeVisible()
 })
 
-test('"下一条" ends with the list, and says so for what is done on a computer', async ({ app, page }) => {
+test('"下一条" ends with the list, and says so for what is done on a computer', async ({ app }) => {
   await openTab(app, BUYER, '个人')
   await app.top.getByText('完善开票信息').click()
-  await expect(page.getByText('请至电脑端进行操作')).toBeVisible()
+  await told(app, '请至电脑端进行操作')
   await app.expectPage(LIST)
 
   await app.top.getByRole('tab', { name: '控制台' }).click()
   await app.top.locator('.reminder').last().click()
   await app.expectPage('pages/worktable/done/doneSealApproval')
   await button(app, '下一条').click()
-  await expect(page.getByText('没有下一条了')).toBeVisible()
+  await told(app, '没有下一条了')
   await app.expectPage('pages/worktable/done/doneSealApproval')
 })
 
@@ -75,10 +75,10 @@ test('the flow for purchase contracts is saved with the seals that it is for', a
   await expect(app.top.getByText('适用于采购合同用印审批设置')).toBeVisible()
   await expect(app.top.getByText('李婉清')).toBeVisible()
   await button(app, '保存').click()
-  await expect(page.getByText('采购合同请至少选择一个用印')).toBeVisible()
+  await told(app, '采购合同请至少选择一个用印')
   await app.top.getByRole('checkbox', { name: '用印2' }).click()
   await button(app, '保存').click()
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await told(app, '保存成功')
   const [sent] = await app.gateway.calls('orderApi.sealApprovalSave')
   expect(sent!.body).toEqual({
     purchase: {
@@ -104,7 +104,7 @@ test('whoever is chosen to decide first on quick purchases is saved', async ({ a
   await app.top.getByRole('checkbox', { name: '林疏桐' }).click()
   await button(app, '确定').click()
   await button(app, '保存').click()
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await told(app, '保存成功')
   await page.goBack()
   await app.open('pages/worktable/done/doneQuickApproval', { companyId: 201 })
   await expect(app.top.getByRole('region', { name: '第1级' }).getByText('林疏桐')).toBeVisible()
@@ -122,10 +122,10 @@ test('a payment is applied for once; a refusal keeps the day', async ({ app, pag
   expect(day).toMatch(/^\d{4}-\d\d-\d\d$/)
   await app.gateway.next({ call: 'orderApi.quickOrderApplyPayment', outcome: 'refuse', message: '账期未到' })
   await button(app, '申请支付').click()
-  await expect(page.getByText('账期未到')).toBeVisible()
+  await told(app, '账期未到')
   await expect(app.top.getByPlaceholder('请选择')).toHaveValue(day)
   await button(app, '申请支付').click()
-  await expect(page.getByText('申请支付成功')).toBeVisible()
+  await told(app, '申请支付成功')
   await expect(button(app, '已申请支付')).toBeDisabled()
   await app.top.getByText('跳转到原订单处理').click()
   await app.expectPage('pages/underWay/payDetails')
@@ -199,7 +199,7 @@ test('a customer is reminded of what is owed', async ({ app, page }) => {
     await page.getByRole('button', { name: '确认' }).click()
   }
   await button(app, '确定').click()
-  await expect(page.getByText('提醒成功')).toBeVisible()
+  await told(app, '提醒成功')
   await expect(button(app, '已提醒')).toBeDisabled()
   await app.top.getByText('跳转到原订单处理').click()
   await app.expectPage('pages/businessCenter/moneyRemindWaitDetails')
@@ -222,17 +222,12 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   await choose(app, '物流公司')
   await app.gateway.next({ call: 'orderApi.invoiceUploadQuickSub', outcome: 'nothing' })
   // the second of two quick taps comes when the first has just been answered
-  const secondTap = button(app, '确定').evaluate(async (element) => {
-    const { x, y, width, height } = element.getBoundingClientRect()
-    const middle = { clientX: x + width / 2, clientY: y + height / 2 }
-    while (!document.querySelector('.van-toast')) await new Promise(requestAnimationFrame)
-    await new Promise((resolve) => setTimeout(resolve, 100))
-    const hit = document.elementFromPoint(middle.clientX, middle.clientY)!
-    hit.dispatchEvent(new MouseEvent('click', { bubbles: true, ...middle }))
-  })
+  const { x, y, width, height } = (await button(app, '确定').boundingBox())!
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
   await button(app, '确定').click()
-  await secondTap
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await told(app, '上传成功')
+  await page.mouse.click(x + width / 2, y + height / 2)
+  await page.clock.resume()
   await app.settled()
   const [sent, ...again] = await app.gateway.calls('orderApi.invoiceUploadQuickSub')
   expect(again).toEqual([])
@@ -265,7 +260,7 @@ test('five late reminders of a company stand in front, the others behind "查看
   await app.expectPage('pages/worktable/done/doneOverdue')
 })
 
-test('an invoice title is looked up by its name; an unknown name empties what was found before', async ({ app, page }) => {
+test('an invoice title is looked up by its name; an unknown name empties what was found before', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/done/doneEditInvoiceInfo')
   await button(app, '新增').click()
@@ -276,11 +271,11 @@ test('an invoice title is looked up by its name; an unknown name empties what wa
   await expect(taxNumber).not.toHaveText('')
   await name.fill('无名 & 公司')
   await button(app, '查询').click()
-  await expect(page.getByText('不存在此公司抬头')).toBeVisible()
+  await told(app, '不存在此公司抬头')
   await expect(taxNumber).toHaveText('')
   await app.top.getByRole('textbox', { name: '联系电话' }).fill('13800000001')
   await button(app, '保存').click()
-  await expect(page.getByText('添加成功')).toBeVisible()
+  await told(app, '添加成功')
   await app.expectPage('pages/worktable/done/doneEditInvoiceInfo')
   await expect(app.top.getByText('无名 & 公司')).toBeVisible()
 })

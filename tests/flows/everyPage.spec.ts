@@ -8,8 +8,6 @@ import { otherKinds, pageData, type PageData } from '../support/pageData'
 // nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
 test.use({ deviceScaleFactor: 1, viewport: { width: 320, height: 700 } })
 
-test.beforeEach(({ page }) => page.clock.install())
-
 /** The folder of a page; its components belong to it. */
 const areaOf = ({ path }: PageData) =>
   path
@@ -67,9 +65,16 @@ class Faults {
 
 /**
  * Starts the app in a new world, after `order` has said there how calls are answered, and opens these pages on top of each
- * other. Gives every text that stands on each of them.
+ * other, taking a `look` at each. Gives every text that stands on each of them.
  */
-async function visit(app: App, faults: Faults, phone: string, pages: readonly PageData[], order = async () => {}): Promise<string[][]> {
+async function visit(
+  app: App,
+  faults: Faults,
+  phone: string,
+  pages: readonly PageData[],
+  order = async () => {},
+  look = async () => {},
+): Promise<string[][]> {
   faults.path = ''
   await app.gateway.reset()
   await app.login(phone, () => {
@@ -83,6 +88,7 @@ async function visit(app: App, faults: Faults, phone: string, pages: readonly Pa
     else await app.type(path, query)
     await app.settled()
     for (const number of await app.top.evaluate(brokenNumbers)) faults.add(`breaks ${number}`)
+    await look()
   }
   // some pages draw their details, or a chart, a moment after they have slid in
   await app.page.clock.runFor(1000)
@@ -104,6 +110,34 @@ async function visit(app: App, faults: Faults, phone: string, pages: readonly Pa
     if (nonsense) faults.add(`shows "${nonsense}"`, path)
     return texts
   })
+}
+
+/** Their tabs differ in what they show, whatever there is to see. */
+const DIFFERING = ['pages/worktable/index', 'pages/dataAnalysis/index']
+
+/**
+ * Taps every tab of the page in front, those that are open last, so that the user comes back to them. Tabs that a tap brings
+ * are tapped before the next one. Those at the foot lead to other pages, and are left out.
+ */
+async function tapTabs(app: App, faults: Faults, known: readonly string[] = []): Promise<void> {
+  const tabs = app.top.locator('.tab-strip [role=tab]:enabled')
+  // numbers in their names change meanwhile
+  const names = async (chosen = tabs) => (await chosen.allTextContents()).map((text) => text.replace(/[\d()+]/g, ''))
+  const open = await names(tabs.and(app.page.locator('[aria-selected=true]')))
+  const found = (await names()).filter((name) => !known.includes(name))
+  for (const name of [...found.filter((name) => !open.includes(name)), ...found.filter((name) => open.includes(name))]) {
+    const tab = tabs.nth((await names()).indexOf(name))
+    const changes = (await tab.getAttribute('aria-selected')) === 'false'
+    const before = await app.top.textContent()
+    await tab.click()
+    await app.settled()
+    // charts are drawn a moment later
+    await app.page.clock.runFor(600)
+    await app.settled()
+    if (changes && !known.length && DIFFERING.includes(faults.path) && before === (await app.top.textContent()))
+      faults.add(`shows nothing else under ${name}`)
+    await tapTabs(app, faults, [...known, ...found])
+  }
 }
 
 /** Usual answers first. */
@@ -144,6 +178,13 @@ for (const area of AREAS) {
         }
       }
     }
+    expect(faults.found).toEqual([])
+  })
+
+  test(`pages of ${area} show all of their tabs, and the first one again`, async ({ app, page }) => {
+    const faults = new Faults(page)
+    faults.form = 'tabs'
+    for (const { phone, own } of people) await visit(app, faults, phone, own, undefined, () => tapTabs(app, faults))
     expect(faults.found).toEqual([])
   })
 

@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, button, choose, expect, fileOf, test } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, choose, expect, fileOf, test, told } from '../support/app'
 
 /** Records of the sample world. */
 const QUICK_PAYMENT = '301972'
@@ -11,7 +11,6 @@ const TENDER = '6501'
 /** Opens the field and takes the day that its wheels stand on. */
 test('a payment is applied for once: without its day, and after a refusal, the form stays; then its page offers it no more', async ({
   app,
-  page,
 }) => {
   await app.login(BUYER)
   await app.open('pages/underWay/payDetails', { id: QUICK_PAYMENT, type: 'quick', applyInvAndPayStatus: true })
@@ -25,7 +24,7 @@ test('a payment is applied for once: without its day, and after a refusal, the f
 
   await app.gateway.next({ call: 'orderApi.quickOrderApplyPayment', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
   await button(app, '确定').click()
-  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await told(app, '系统繁忙，请稍后再试')
   await button(app, '确定').click()
   await expect(app.top.getByText('申请支付成功')).toBeVisible()
   const sent = await app.gateway.calls('orderApi.quickOrderApplyPayment')
@@ -60,7 +59,7 @@ test('the seller reminds the customer to pay between two days, and takes it back
   await choose(app, '期望付款结束时间')
   await choose(app, '期望付款开始时间')
   await button(app, '确定').click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await app.expectPage('pages/underWay/collectMoneyDetails')
 
   await button(app, '取消提醒').click()
@@ -68,7 +67,7 @@ test('the seller reminds the customer to pay between two days, and takes it back
   await expect(button(app, '提醒收款')).toBeVisible()
 })
 
-test('goods are accepted with a report, and refused with a note', async ({ app, page }) => {
+test('goods are accepted with a report, and refused with a note', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/underWay/orderDetailsPurchase', { id: '3041', type: 'subcontract' })
   await app.open('pages/underWay/confirmAcceptance', { id: ACCEPTANCE })
@@ -82,11 +81,11 @@ test('goods are accepted with a report, and refused with a note', async ({ app, 
   await app.top.getByRole('button', { name: '确认' }).click()
   const files = app.top.locator('input[type=file]').first()
   await files.setInputFiles(fileOf('现场.png'))
-  await expect(page.getByText('文件类型错误')).toBeVisible()
+  await told(app, '文件类型错误')
   await files.setInputFiles(fileOf('验收报告 & 清单 #1.pdf'))
   await expect(app.top.getByText('验收报告 & 清单 #1.pdf')).toBeVisible()
   await button(app, '确定').dblclick()
-  await expect(page.getByText('验收成功')).toBeVisible()
+  await told(app, '验收成功')
   await app.expectPage('pages/underWay/orderDetailsPurchase')
 
   // without a report, which only an acceptance needs; the first decision stands
@@ -97,7 +96,7 @@ test('goods are accepted with a report, and refused with a note', async ({ app, 
   await app.top.getByRole('button', { name: '确认' }).click()
   await app.top.getByLabel('拒绝说明').fill('空载噪声超标')
   await button(app, '确定').click()
-  await expect(page.getByText('该验收申请已处理')).toBeVisible()
+  await told(app, '该验收申请已处理')
   await expect(app.top.getByLabel('拒绝说明')).toHaveValue('空载噪声超标')
 
   const [accepted, refused, ...more] = await app.gateway.bodies('orderApi.conOrRejAccept')
@@ -111,7 +110,7 @@ test('goods are accepted with a report, and refused with a note', async ({ app, 
   expect(refused).toMatchObject({ refuseNote: '空载噪声超标', attachmentList: [] })
 })
 
-test('a parcel is followed and received, whatever its carrier is called', async ({ app, page }) => {
+test('a parcel is followed and received, whatever its carrier is called', async ({ app }) => {
   const query = { id: PARCEL, type2: 'quick', no: 'YL70330018', campNo: 'yunling', campNa: '云岭 & 速运 100%#1' }
   await app.login(BUYER)
   await app.open('pages/underWay/logisticsDetails', { ...query, type: 'logist' })
@@ -122,14 +121,14 @@ test('a parcel is followed and received, whatever its carrier is called', async 
   // goods that have arrived can be confirmed, whatever the carrier knows
   await app.gateway.next({ call: 'orderApi.logistQuickByCode', outcome: 'refuse', message: '查询无结果' })
   await app.open('pages/underWay/logisticsDetails', { ...query, type: 'confirm' })
-  await expect(page.getByText('查询无结果')).toBeVisible()
+  await told(app, '查询无结果')
   await app.top.getByRole('button', { name: '查看所有' }).first().click()
-  await expect(page.getByText('未上传照片')).toBeVisible()
+  await told(app, '未上传照片')
   await app.gateway.next({ call: 'orderApi.submitReceiveQuickGoods', outcome: 'silence' })
   await button(app, '确认收货').click()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await button(app, '确认收货').click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await expect(app.top.getByText('货物信息')).toBeHidden()
   await app.open('pages/underWay/logisticsDetails', { ...query, type: 'logist' })
   await expect(app.top.getByText('快件已签收')).toBeVisible()
@@ -137,7 +136,6 @@ test('a parcel is followed and received, whatever its carrier is called', async 
 
 test('pictures are added to a contract once each: those that it refuses are gone, those it has not heard of can be sent again', async ({
   app,
-  page,
 }) => {
   await app.login(BUYER)
   // its pages are not known yet, and the pictures come behind them
@@ -147,11 +145,11 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await app.gateway.next({ call: 'upload', outcome: 'refuse', message: '上传失败' })
   await app.top.locator('input[type=file]').setInputFiles([fileOf('一.png'), fileOf('二.png'), fileOf('三.png')])
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(5)
-  await expect(page.getByText('已添加到合同末尾')).toBeVisible()
+  await told(app, '已添加到合同末尾')
   const failed = app.top.getByRole('button', { name: '失败，点击重试' })
   await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'silence' })
   await failed.click()
-  await expect(page.getByText('连接超时')).toBeVisible()
+  await told(app, '连接超时')
   await expect(failed).toContainText('一.png')
   await failed.click()
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(6)
@@ -159,7 +157,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   const read = (await app.gateway.calls('orderApi.approveInvoiceDetails')).length
   await app.gateway.next({ call: 'orderApi.invoiceAddFile', outcome: 'refuse', message: '合同已归档' })
   await app.top.locator('input[type=file]').setInputFiles(fileOf('四.png'))
-  await expect(page.getByText('合同已归档')).toBeVisible()
+  await told(app, '合同已归档')
   await expect.poll(async () => (await app.gateway.calls('orderApi.approveInvoiceDetails')).length).toBe(read + 1)
   await expect(app.top.getByText('四.png')).toBeHidden()
   await app.top.locator('input[type=file]').setInputFiles(fileOf('五.png'))

@@ -1,4 +1,4 @@
-import { BUYER, expect, test } from '../support/app'
+import { BUYER, expect, test, told } from '../support/app'
 
 test.describe('the first start', () => {
   test.use({ firstStart: true })
@@ -27,7 +27,6 @@ test.describe('the first start', () => {
 })
 
 test('a guest sees the platform and the way in, a member the news; after the logout the guest is back', async ({ app, page }) => {
-  await page.clock.install()
   await app.open('pages/my/index')
   await app.top.getByRole('tab', { name: '首页' }).click()
   for (const text of ['Quvera平台介绍', '采购订单', '即将上线', '审批慢'])
@@ -71,7 +70,6 @@ test('a browser that stores nothing starts as a guest', async ({ app, page }) =>
 })
 
 test('an urgent notice can be closed after five seconds, and stays until the gateway knows', async ({ app, page }) => {
-  await page.clock.install()
   await app.login(BUYER)
   await expect(app.top.getByText('行业资讯')).toBeVisible()
   // the notice is unread again
@@ -82,7 +80,7 @@ test('an urgent notice can be closed after five seconds, and stays until the gat
   await page.clock.runFor(5000)
   const close = app.top.getByRole('button', { name: '关闭', exact: true })
   await close.click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await expect(app.top.getByText('紧急公告')).toBeVisible()
   await page.clock.runFor(3000)
   await close.click()
@@ -91,7 +89,6 @@ test('an urgent notice can be closed after five seconds, and stays until the gat
 })
 
 test('captions go on where this phone stopped, rest while nobody sees them, and end after a refusal', async ({ app, page }) => {
-  await page.clock.install()
   await app.login(BUYER)
   const asked = async () => (await app.gateway.calls('homeApi.captionsRoll')).map(({ query }) => query.lastId)
   const caption = app.top.locator('.caption').last()

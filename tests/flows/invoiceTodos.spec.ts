@@ -1,8 +1,21 @@
-import { APPROVER, BUYER, SELLER, attach, button, choose, expect, field, fileOf, openTodo, test, title, type App } from '../support/app'
+import {
+  APPROVER,
+  BUYER,
+  SELLER,
+  attach,
+  button,
+  choose,
+  expect,
+  field,
+  fileOf,
+  openTodo,
+  test,
+  title,
+  told,
+  type App,
+} from '../support/app'
 
 const INVOICES = 'pages/needDefault/invoiceDefault'
-
-const says = (app: App, message: string) => expect(app.page.getByText(message)).toBeVisible()
 
 const openApproval = (app: App) => app.openTodo('开票申请已提交', { approval: true })
 
@@ -13,27 +26,27 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await button(app, '申请开票').click()
     const [first, second] = [app.top.locator('.choice').first(), app.top.locator('.choice').nth(1)]
     await button(app, '提交').click()
-    await says(app, '请先选择你要开票的物料')
+    await told(app, '请先选择你要开票的物料')
     const amount = first.getByLabel('本次申请开票金额')
     await amount.fill('2931.01')
     await amount.blur()
-    await says(app, '申请开票金额不能大于未开票金额,未开票金额为2931')
+    await told(app, '申请开票金额不能大于未开票金额,未开票金额为2931')
     await expect(amount).toHaveValue('')
     await amount.fill('0')
     await amount.blur()
-    await says(app, '开票金额是数字，且最多保留两位小数，请重新输入！')
+    await told(app, '开票金额是数字，且最多保留两位小数，请重新输入！')
     await expect(amount).toHaveValue('')
     await amount.fill('1000.1')
     await second.getByLabel('本次申请开票金额').fill('0.2')
     await button(app, '全选').click()
     await expect(app.top.getByText('￥1,000.30')).toBeVisible()
     await button(app, '提交').click()
-    await says(app, '申请开票的税率不能为空')
+    await told(app, '申请开票的税率不能为空')
     await choose(app, '税率')
     await second.getByRole('checkbox').click()
     await app.gateway.next({ call: 'invoiceTodoApi.todoApplyInvoice', outcome: 'refuse', message: '开票额度不足' })
     await button(app, '提交').click()
-    await says(app, '开票额度不足')
+    await told(app, '开票额度不足')
     await expect(amount).toHaveValue('1000.1')
     await button(app, '提交').click()
     await title(app, '提交成功')
@@ -56,7 +69,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
     await expect(app.top.getByRole('dialog')).toBeHidden()
     await app.page.goBack()
     await app.expectPage('pages/enterpriseAssistant/index')
-    await says(app, '审批通过成功')
+    await told(app, '审批通过成功')
     await app.expectPage('pages/enterpriseAssistant/index')
   })
 
@@ -120,7 +133,7 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
   await test.step('the buyer hands in the receipt', async () => {
     await openTodo(app, BUYER, '请上传发票签收凭证。')
     await button(app, '确认').click()
-    await says(app, '请上传收票凭证')
+    await expect(app.top.getByText('请上传收票凭证')).toBeVisible()
     await attach(app, '签收单 & #1.png')
     await button(app, '确认').click()
     await title(app, '上传凭证成功')
@@ -132,7 +145,7 @@ test('an invoice with a fault comes back and is written again', async ({ app }) 
   await button(app, '确认发票').click()
   await button(app, '反馈异常').click()
   await button(app, '提交').click()
-  await says(app, '请先上传文件')
+  await expect(app.top.getByText('请先上传文件')).toBeVisible()
   await attach(app, '发票.png')
   await button(app, '提交').click()
   for (const message of ['请选择发票类型', '请选择异常类型', '请输入异常描述']) await expect(app.top.getByText(message)).toBeVisible()
@@ -160,7 +173,7 @@ test('an invoice with a fault comes back and is written again', async ({ app }) 
   await button(app, '删除增值税专用发票.pdf').click()
   await button(app, '全选').click()
   await button(app, '提交').click()
-  await says(app, '电子发票附件不能为空，请先上传发票附件')
+  await expect(app.top.getByText('电子发票附件不能为空，请先上传发票附件')).toBeVisible()
   // a block that is closed before its file has arrived keeps it
   await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 1000 })
   await app.top.locator('input[type=file]').last().setInputFiles(fileOf('新发票.png'))
@@ -186,7 +199,7 @@ test('an application that was turned down is made again', async ({ app }) => {
   await openApproval(app)
   await button(app, '拒绝').click()
   await button(app, '提交').click()
-  await says(app, '请输入异常描述')
+  await expect(app.top.getByText('请输入异常描述')).toBeVisible()
   await app.top.getByPlaceholder('异常描述').fill('税率有误')
   await app.gateway.next({ call: 'invoiceTodoApi.applyInvoicePass', outcome: 'slow', delay: 1000 })
   await button(app, '提交').click()
@@ -197,7 +210,7 @@ test('an application that was turned down is made again', async ({ app }) => {
   await openTodo(app, SELLER, '开票申请未通过，请修改后重新申请。')
   await button(app, '申请开票').click()
   await button(app, '提交').click()
-  await says(app, '请先选择你要开票的物料')
+  await told(app, '请先选择你要开票的物料')
   await button(app, '全选').click()
   await button(app, '提交').click()
   await title(app, '提交成功')

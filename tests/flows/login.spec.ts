@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, NOT_CERTIFIED, SELLER, expect, test, type App } from '../support/app'
+import { APPROVER, BUYER, NOT_CERTIFIED, SELLER, expect, test, told, type App } from '../support/app'
 
 const NEWCOMER = '13900000077'
 const CODE = '246810'
@@ -24,7 +24,7 @@ test('logging in by SMS code: a wrong code keeps the page, the right one opens t
   await cells.pressSequentially('11111')
   expect(await app.gateway.calls('loginApi.loginByMobile')).toHaveLength(0)
   await cells.pressSequentially('1')
-  await expect(app.page.getByText('验证码错误')).toBeVisible()
+  await told(app, '验证码错误')
   await expect(cells).toHaveValue('111111')
   // nobody has to take the wrong one out first
   await cells.pressSequentially(CODE)
@@ -84,7 +84,7 @@ test('a code that was refused can be asked for again after a minute, like every 
   await app.open('pages/login/code')
   await app.gateway.next({ call: 'loginApi.getLoginCode', outcome: 'refuse', message: '发送过于频繁' })
   await app.top.getByRole('button', { name: '获取验证码' }).click()
-  await expect(app.page.getByText('发送过于频繁')).toBeVisible()
+  await told(app, '发送过于频繁')
   await expect(app.top.getByRole('button', { name: /^5\d秒后重新获取$/ })).toBeDisabled()
 })
 
@@ -132,7 +132,7 @@ test('a guest who founds a company is shown the way to the login, and finds the 
 test('a session that has expired ends on the login page, with the last number at hand', async ({ app }) => {
   await app.gateway.next({ call: 'homeApi.noMessageNum', outcome: 'expire', message: '登录已过期' })
   await app.login(BUYER)
-  await expect(app.page.getByText('登录已过期')).toBeVisible()
+  await told(app, '登录已过期')
   await app.expectPage('pages/login/index')
   await expect(app.top.getByText('138****0001')).toBeVisible()
   expect(await app.stored('userDto')).toBe('')
@@ -164,7 +164,7 @@ for (const [who, phone, where] of [
     if (phone !== BUYER) return
     expect((await app.gateway.calls('orderApi.companyChange')).map(({ query }) => query.companyId)).toEqual(['202', '202'])
     await top.getByRole('button', { name: '提交' }).click()
-    await expect(app.page.getByText('反馈成功')).toBeVisible()
+    await told(app, '反馈成功')
     expect((await app.gateway.calls('myApi.addFeedback')).map(({ body }) => body.questionDescribe)).toEqual([
       '写了很久的内容',
       '写了很久的内容',
@@ -223,7 +223,7 @@ test.describe('face login', () => {
     test(`is refused: ${reason}`, async ({ app }) => {
       await app.top.getByPlaceholder('请输入手机号码').fill(phone)
       await app.top.getByText('扫脸登录').click()
-      await expect(app.page.getByText(reason)).toBeVisible()
+      await told(app, reason)
       await app.expectPage('pages/login/index')
     })
   }
@@ -277,7 +277,7 @@ test.describe('registration', () => {
     await top.getByPlaceholder('请输入工商局注册公司的全名').fill(company)
     await app.gateway.next({ call: 'loginApi.sendCode', outcome: 'refuse', message: '发送过于频繁' })
     await top.getByText('获取验证码').click()
-    await expect(app.page.getByText('发送过于频繁')).toBeVisible()
+    await told(app, '发送过于频繁')
     await top.getByText('获取验证码').click()
     await expect(top.getByText(/^(60|59|58)s$/)).toBeVisible()
     await top.getByPlaceholder('请输入', { exact: true }).fill('000000')
@@ -285,7 +285,7 @@ test.describe('registration', () => {
     await expect(top.getByText('请先阅读并同意协议')).toBeVisible()
     await top.getByRole('checkbox').click()
     await register.click()
-    await expect(app.page.getByText('验证码错误')).toBeVisible()
+    await told(app, '验证码错误')
     await top.getByPlaceholder('请输入', { exact: true }).fill(CODE)
     await register.dblclick()
 
@@ -335,7 +335,6 @@ test('a certification that succeeded goes on by itself after three seconds, but 
   app,
   page,
 }) => {
-  await page.clock.install()
   await app.login(BUYER)
   await app.open('pages/worktable/successAuth', { type: 'principal', campanyId: '201' })
   await expect(app.top.getByText('S后自动跳转至企业认证')).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { APPLICANT, BUYER, SELLER, button, choose, expect, test, title } from '../support/app'
+import { APPLICANT, BUYER, SELLER, button, choose, expect, test, title, told } from '../support/app'
 
 async function drag(page: Page, from: Locator, to: Locator) {
   const { x, y, width, height } = (await to.boundingBox())!
@@ -19,13 +19,13 @@ test('the application grid: dragged, changed, refused, saved, and the worktable 
   // the first touch takes hold of an entry, and whoever drags is editing
   await drag(page, tile('待办事项'), tile('进行中的'))
   await app.top.getByRole('button', { name: '添加审批设置' }).click()
-  await expect(page.getByText('首页区块最多添加11个应用，超出部分请先移除后再添加')).toBeVisible()
+  await told(app, '首页区块最多添加11个应用，超出部分请先移除后再添加')
   await app.top.getByRole('button', { name: '移除采购订单' }).click()
   await app.top.getByRole('button', { name: '添加审批设置' }).click()
 
   await app.gateway.next({ call: 'orderApi.saveAppList', outcome: 'refuse', message: '系统繁忙' })
   await app.top.getByRole('button', { name: '保存' }).click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await app.expectPage('pages/worktable/applicationCenter')
   await app.top.getByRole('button', { name: '保存' }).click()
 
@@ -94,7 +94,7 @@ test('the list of members: a refused page is asked for again, a filter starts fr
 
   await app.gateway.next({ call: 'orderApi.userManagementData', outcome: 'refuse', message: '系统繁忙' })
   await people.last().scrollIntoViewIfNeeded()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await told(app, '系统繁忙')
   await app.top.getByRole('button', { name: '加载更多' }).click()
   await expect(people).toHaveCount(14)
   await expect(people.nth(10)).toContainText('江临川')
@@ -127,7 +127,7 @@ test('a late answer does not show up in the list that was opened since', async (
   await expect(app.top.getByRole('tab', { name: '用户列表' })).toHaveText('用户列表')
 })
 
-test('the switch of a member shows what the gateway holds', async ({ app, page }) => {
+test('the switch of a member shows what the gateway holds', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
   await app.top.getByRole('article').filter({ hasText: '顾明川' }).click()
@@ -136,7 +136,7 @@ test('the switch of a member shows what the gateway holds', async ({ app, page }
 
   await app.gateway.next({ call: 'orderApi.editUserStatus', outcome: 'refuse', message: '暂时无法停用' })
   await enabled.click()
-  await expect(page.getByText('暂时无法停用')).toBeVisible()
+  await told(app, '暂时无法停用')
   await expect(enabled).toBeChecked()
   await enabled.click()
   await expect(app.top.getByText('未启用')).toBeVisible()
@@ -175,7 +175,7 @@ test('people are invited: a refusal keeps the list, and whoever was asked stands
 
   // he is a member already
   await send.click()
-  await expect(page.getByText('13800002716 已是企业成员')).toBeVisible()
+  await told(app, '13800002716 已是企业成员')
   await app.top.getByRole('button', { name: '编辑' }).click()
   await app.top.getByRole('checkbox', { name: '顾明川' }).click()
   await app.top.getByRole('button', { name: '删除' }).click()

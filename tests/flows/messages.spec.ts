@@ -1,4 +1,4 @@
-import { BUYER, SELLER, UNDER_REVIEW, button, choose, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, UNDER_REVIEW, button, choose, expect, test, told, type App } from '../support/app'
 
 const cards = (app: App) => app.top.locator('.note')
 
@@ -31,9 +31,9 @@ test('a message is read by opening it; chosen ones are marked and deleted at onc
   await app.gateway.next({ call: 'homeApi.messageDataDelete', outcome: 'refuse', message: '请稍后再试' })
   await app.top.getByRole('button', { name: '删除' }).click()
   await confirm.click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await confirm.click()
-  await expect(page.getByText('删除成功')).toBeVisible()
+  await told(app, '删除成功')
   await expect(messages).toHaveText('通知4')
   await expect(cards(app).first()).toContainText('电子名片')
   await expect(app.top.getByText('已选择')).toBeHidden()

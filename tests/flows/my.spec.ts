@@ -1,4 +1,4 @@
-import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, expect, test, type App } from '../support/app'
+import { APPLICANT, BUYER, NOT_CERTIFIED, REFUSED, expect, test, told, type App } from '../support/app'
 
 const openMy = async (app: App) => {
   await app.open('pages/my/index')
@@ -39,7 +39,7 @@ test('invitations are for people who have begun their certification', async ({ a
   await app.expectPage('pages/my/index')
 })
 
-test('a refusal changes neither the card nor the stored invitation', async ({ app, page }) => {
+test('a refusal changes neither the card nor the stored invitation', async ({ app }) => {
   await app.login(BUYER)
   const card = await openMy(app)
   const invitation = () => app.stored('inviteObj')
@@ -50,7 +50,7 @@ test('a refusal changes neither the card nor the stored invitation', async ({ ap
   }
   await app.top.getByRole('tab', { name: '首页' }).click()
   await app.top.getByRole('tab', { name: '我的' }).click()
-  await expect(page.getByText('系统繁忙').first()).toBeVisible()
+  await told(app, '系统繁忙')
   await expect(card).toHaveText(/澜舟精工有限公司\s*已认证/)
   expect(await invitation()).toMatchObject({ fullName: '李婉清', mobile: BUYER })
 })
@@ -68,7 +68,7 @@ test('a certificate granted meanwhile is known from the visit of the tab on, als
   await app.expectPage('pages/worktable/index')
 })
 
-test('a late answer does not bring back a session that has ended', async ({ app, page }) => {
+test('a late answer does not bring back a session that has ended', async ({ app }) => {
   await app.login(BUYER)
   await expect(app.top.getByText('行业资讯')).toBeVisible()
   const unread = app.top.locator('.van-badge--dot')
@@ -76,7 +76,7 @@ test('a late answer does not bring back a session that has ended', async ({ app,
   await app.gateway.next({ call: 'myApi.companyDetail', outcome: 'expire', message: '登录已过期' })
   await app.gateway.next({ call: 'myApi.userInfo', outcome: 'slow', delay: 1500 })
   await openMy(app)
-  await expect(page.getByText('登录已过期')).toBeVisible()
+  await told(app, '登录已过期')
   await app.expectPage('pages/login/index')
   await expect(await openMy(app)).toHaveText(/^游客\s*点击登录$/)
   await expect(unread).toBeHidden()

@@ -1,5 +1,5 @@
 import { writeFile } from 'node:fs/promises'
-import { BUYER, SELLER, button, expect, test, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, test, told, type App } from '../support/app'
 
 const FORM = 'pages/needDefault/orderDefault/orderEdit'
 
@@ -43,7 +43,7 @@ test('a refused order is corrected as a whole; neither another page nor a refusa
   await expect(goods.getByRole('button', { name: '修改' })).toHaveCount(1)
   await button(app, '增加特殊物料交货地址').click()
   await button(app, '确定').click()
-  await expect(app.page.getByText('请选择物料!')).toBeVisible()
+  await told(app, '请选择物料!')
   await app.top.getByRole('checkbox').first().click()
   await app.top.getByLabel('收件人').fill('秦书')
   await app.top.getByLabel('联系电话').fill('13900007788')
@@ -54,7 +54,7 @@ test('a refused order is corrected as a whole; neither another page nor a refusa
 
   await app.gateway.next({ call: 'todoApi.editOrder', outcome: 'refuse', message: '订单正在处理' })
   await button(app, '确认').click()
-  await expect(app.page.getByText('订单正在处理')).toBeVisible()
+  await told(app, '订单正在处理')
   await expect(section(app, 'other').getByLabel('备注')).toHaveValue('请走 2 号门 & 带装卸工 100%')
   await button(app, '确认').click()
   await expect(app.top.getByRole('heading', { name: '修改成功' })).toBeVisible()
@@ -83,23 +83,23 @@ test('an order is completed with a spreadsheet; what is missing is shown, and no
   await expect(object).toContainText('行星减速机 <PX90> & 法兰')
   await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(3)
   // what the old list had sent elsewhere is gone with it
-  await expect(app.page.getByText('特殊交货地址包含的物料已减少，请核对')).toBeVisible()
+  await told(app, '特殊交货地址包含的物料已减少，请核对')
   // the second tap meets the next one
   await object.getByRole('button', { name: '删除', exact: true }).first().dblclick({ delay: 50 })
   await object
     .locator('input[type=file]')
     .setInputFiles({ name: 'old.xls', mimeType: 'application/vnd.ms-excel', buffer: Buffer.from('old') })
-  await expect(app.page.getByText('无法读取该表格')).toBeVisible()
+  await told(app, '无法读取该表格')
   await app.gateway.next({ call: 'spreadsheet', outcome: 'nothing' })
   await object.locator('input[type=file]').setInputFiles('tests/support/materials.xlsx')
-  await expect(app.page.getByText('上传失败')).toBeVisible()
+  await told(app, '上传失败')
   await expect(object.getByRole('button', { name: '删除', exact: true })).toHaveCount(2)
 
   const agreement = section(app, 'agreement')
   await agreement.getByLabel('技术条款').fill('')
   await expect(agreement).toContainText('未完成')
   await button(app, '确认').click()
-  await expect(app.page.getByText('技术协议输入未完成！')).toBeVisible()
+  await told(app, '技术协议输入未完成！')
   await expect(agreement.getByRole('button', { name: /^技术协议/ })).toBeInViewport()
   await expect(agreement).toContainText('请输入技术条款')
   await agreement.getByLabel('技术条款').fill('按图纸')
@@ -141,7 +141,7 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
 
   await invoice.getByLabel('开票比例').first().fill('80')
   await invoice.getByLabel('开户行').focus()
-  await expect(app.page.getByText('开票比例不能超过100%')).toBeVisible()
+  await told(app, '开票比例不能超过100%')
   await expect(invoice.getByLabel('开票比例').last()).toHaveValue('')
   await expect(invoice).toContainText('未完成')
 
@@ -149,12 +149,12 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
   const price = section(app, 'object').getByLabel('含税价')
   await price.fill('30万')
   await button(app, '确认').click()
-  await expect(app.page.getByText('标的物信息输入未完成！')).toBeVisible()
+  await told(app, '标的物信息输入未完成！')
   await expect(section(app, 'object').getByText('金额为数字且最多只能含有两位小数')).toBeInViewport()
   await price.fill('￥300,000.00')
   await button(app, '确认').click()
   await expect(section(app, 'object')).toContainText('￥300,600.00')
-  await expect(app.page.getByText('约定付款信息输入未完成！')).toBeVisible()
+  await told(app, '约定付款信息输入未完成！')
   await expect(pay.getByText('请选择或输入时长')).toBeInViewport()
 })
 
@@ -208,7 +208,7 @@ test('a contract that has not arrived opens its section, and none is added twice
   await failed.click()
   await expect(failed).toHaveCount(0)
   await pick()
-  await expect(app.page.getByText('该文件已添加')).toBeVisible()
+  await told(app, '该文件已添加')
 })
 
 test('an order is sent although what is only read beside it can not be loaded; one that nobody touched is left without a question', async ({

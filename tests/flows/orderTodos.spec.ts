@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, attach, button, expect, openTodo, test, title } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, attach, button, expect, openTodo, test, title, told } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -25,7 +25,7 @@ test('an order is approved level by level; each approver reads whether it may be
 test('a seal is passed on to the next level, also when that had to be asked twice', async ({ app }) => {
   await app.gateway.next({ call: 'todoApi.isLast', outcome: 'refuse', message: '请稍后再试' })
   await openTodo(app, BUYER, '采购合同已申请用印，请您审批。', { approval: true })
-  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await button(app, '通过').click()
   await expect(app.top.getByText('采购合同用印按照审批流审批结束后方可用印')).toBeVisible()
   expect((await app.gateway.calls('todoApi.sealConfirm'))[0]!.body.type).toBe(4)
@@ -45,7 +45,7 @@ test('an order is placed with its contract, which a refusal keeps', async ({ app
   await openTodo(app, BUYER, '请上传双方已确认的合同，并下订单。')
   const place = button(app, '下订单')
   await place.click()
-  await expect(app.page.getByText('合同附件不能为空，请先上传合同附件')).toBeVisible()
+  await expect(app.top.getByText('合同附件不能为空，请先上传合同附件')).toBeVisible()
   await attach(app, '草稿.pdf')
   await expect(app.top.getByText('草稿.pdf')).toBeVisible()
   await attach(app, '合同 & 附件 #2.pdf')
@@ -55,7 +55,7 @@ test('an order is placed with its contract, which a refusal keeps', async ({ app
 
   await app.gateway.next({ call: 'todoApi.needConfirmOrderThree', outcome: 'refuse', message: '订单正在处理' })
   await place.click()
-  await expect(app.page.getByText('订单正在处理')).toBeVisible()
+  await told(app, '订单正在处理')
   await expect(app.top.getByText('合同 & 附件 #2.pdf')).toBeVisible()
   await place.click()
   await title(app, '下单成功')
@@ -81,7 +81,7 @@ test('a payment is applied for', async ({ app }) => {
   await app.top.getByText('付款日期', { exact: true }).click()
   await app.page.getByRole('button', { name: '确认' }).last().click()
   await send.click()
-  await expect(app.page.getByText('不能大于该笔款项的未付金额 50,979.15 元')).toBeVisible()
+  await told(app, '不能大于该笔款项的未付金额 50,979.15 元')
   await money.fill('50979.15')
   await send.click()
   await title(app, '申请成功')
@@ -96,7 +96,7 @@ test('a receipt of money is confirmed after a question, which a refusal leaves o
   const question = app.top.getByRole('dialog').filter({ hasText: '确认该订单的收款金额无误吗' })
   await app.gateway.next({ call: 'todoApi.confirmReceive', outcome: 'refuse', message: '银行尚未到账' })
   await question.getByRole('button', { name: '确认' }).click()
-  await expect(app.page.getByText('银行尚未到账')).toBeVisible()
+  await told(app, '银行尚未到账')
   await question.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByText('平台也会同步消息通知您的客户澜舟精工有限公司')).toBeVisible()
 })
@@ -104,7 +104,7 @@ test('a receipt of money is confirmed after a question, which a refusal leaves o
 test('automatic payment asks for its tick, and can be declined without it', async ({ app }) => {
   await openTodo(app, BUYER, '您可以授权平台按约定的条件自动付款。')
   await button(app, '同意').click()
-  await expect(app.page.getByText('请先勾选申请自动支付')).toBeVisible()
+  await told(app, '请先勾选申请自动支付')
   expect(await app.gateway.calls('todoApi.payAgree')).toHaveLength(0)
   await button(app, '不同意').click()
   await title(app, '已驳回')
@@ -116,7 +116,7 @@ test('an order shows its other side, and what could be read when a section is re
   await openTodo(app, SELLER, '客户已驳回订单，请按理由修改后重新提交。')
   await app.top.getByText('订单详情').click()
   await app.expectPage('pages/needDefault/orderDefault/orderDetails')
-  await expect(app.page.getByText('付款信息暂不可用')).toBeVisible()
+  await told(app, '付款信息暂不可用')
   await expect(app.top.getByText('客户名称')).toBeVisible()
   await expect(app.top.getByText('澜舟精工有限公司')).toBeVisible()
   await button(app, '展开').click()
@@ -137,6 +137,6 @@ test('an order and an approval open, and tell why they stay empty, when the gate
     await expect(app.top.getByText('审批流结束')).toBeVisible()
   }
   await app.open('pages/needDefault/orderDefault/orderEdit', { id: '2', needId: '1', code: 60 })
-  await expect(page.getByText('未查询到订单信息')).toBeVisible()
+  await told(app, '未查询到订单信息')
   expect(errors).toEqual([])
 })

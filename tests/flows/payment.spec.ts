@@ -1,4 +1,4 @@
-import { BUYER, attach, button, expect, field, fieldRow, openTodo, test, title } from '../support/app'
+import { BUYER, attach, button, expect, field, fieldRow, openTodo, test, title, told } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
@@ -18,18 +18,18 @@ test('an order is placed with new terms of payment, and with its contract', asyn
   await button(app, '删除此条').first().click()
   await expect(app.top.getByText('60%')).toBeVisible()
   await button(app, '确定').click()
-  await expect(app.page.getByText('付款比例必须为100%!')).toBeVisible()
+  await told(app, '付款比例必须为100%!')
   // the share that no longer fits is emptied; amounts and sum follow what stands there
   await shares.first().fill('80')
   await shares.first().blur()
-  await expect(app.page.getByText('付款比例不能超过100%')).toBeVisible()
+  await told(app, '付款比例不能超过100%')
   await expect(shares.last()).toHaveValue('')
   await expect(app.top.getByText('80%')).toBeVisible()
   await shares.last().fill('20')
 
   await app.gateway.next({ call: 'todoApi.saveScmSet', outcome: 'refuse', message: '付款服务繁忙' })
   await button(app, '确定').click()
-  await expect(app.page.getByText('付款服务繁忙')).toBeVisible()
+  await told(app, '付款服务繁忙')
   expect(await app.gateway.calls('todoApi.needConfirmOrderFour')).toHaveLength(0)
   await button(app, '确定').click()
   await title(app, '下单成功')
@@ -51,7 +51,7 @@ test('terms that could not be read are read again before anything is sent', asyn
   await openTodo(app, BUYER, '供应商已提供报价单')
   await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'refuse', message: '协议暂不可用' })
   await button(app, '下订单').click()
-  await expect(app.page.getByText('协议暂不可用')).toBeVisible()
+  await told(app, '协议暂不可用')
   await expect(button(app, '确定')).toBeDisabled()
   await button(app, '重新加载').click()
   await expect(field(app, '付款条件')).toHaveValue('预付全款')
@@ -97,14 +97,14 @@ test('whose money pays has to be chosen, not only typed', async ({ app }) => {
   await expect(app.top.getByText('甬潮银行')).toBeVisible()
   const sign = button(app, '确定')
   await sign.click()
-  await expect(app.page.getByText('请先选择资金来源方式')).toBeVisible()
+  await told(app, '请先选择资金来源方式')
   await app.top.getByRole('radio', { name: '指定资金来源', exact: true }).click()
 
   const name = field(app, '资金来源方')
   const sheet = app.page.locator('.van-popup', { hasText: '资金来源方' })
   await name.fill('苏州')
   await sign.click()
-  await expect(app.page.getByText('请先选择公司')).toBeVisible()
+  await told(app, '请先选择公司')
   await sheet.getByText('取消').click()
   await expect(name).toHaveValue('')
   await name.fill('苏州')

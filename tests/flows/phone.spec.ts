@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { BUYER, button, expect, test } from '../support/app'
+import { BUYER, button, expect, test, told } from '../support/app'
 import { showToCamera } from '../support/camera'
 
 test('the camera reads a QR code, and nothing else logs in to the web console', async ({ app, page }) => {
@@ -72,7 +72,7 @@ test('the loading indicator does not flash at a quick answer, nor cover why a sl
   })
   await app.open('pages/my/editAddress', { id: '7401' })
   await expect(box).toBeVisible()
-  await page.getByText('地址暂不可用').waitFor()
+  await told(app, '地址暂不可用')
   // it would stay for 400 ms
   expect(await box.isVisible()).toBe(false)
 })
@@ -177,7 +177,7 @@ test('the question before something typed is given up can be answered while the 
   await app.gateway.next({ call: 'myApi.addFeedback', outcome: 'slow', delay: 2000 })
   await button(app, '提交').click()
   await page.goBack()
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await told(app, '反馈成功')
   await expect(question).toBeHidden()
   await app.expectPage('pages/my/address')
 })
@@ -200,11 +200,13 @@ test('the reason why a page could not be read does not cover the button that rea
     await app.settled()
     await app.gateway.next({ call: '*', outcome: 'refuse', message: '系统繁忙', times: 5 })
     await app.open(path, { id: '3019' })
-    const again = app.top.getByRole('button', { name: '重新加载' })
-    await expect(page.getByText('系统繁忙')).toBeVisible()
-    const [reason, button] = [await page.locator('.van-toast').boundingBox(), await again.boundingBox()]
-    expect(reason!.y + reason!.height).toBeLessThan(button!.y)
+    // in one step: the message soon goes
+    const reason = await page.waitForFunction(() => document.querySelector('.van-toast')?.getBoundingClientRect().bottom)
+    const again = await app.top.getByRole('button', { name: '重新加载' }).boundingBox()
+    expect(await reason.jsonValue()).toBeLessThan(again!.y)
     await app.gateway.reset()
+    // the same words are told anew only once they have gone
+    await expect(page.locator('.van-toast')).toBeHidden()
   }
 })
 

@@ -103,6 +103,8 @@ test('no popup shuts a page for good, wherever the user goes meanwhile', async (
 test('a second Enter doesn’t answer the question that the first one has opened', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/my/info')
+  // keys are held back, too, while the page is being read
+  await app.settled()
   await app.top.getByRole('button', { name: '退出登录' }).press('Enter')
   const question = page.getByRole('dialog', { name: '确定退出登录吗？' })
   await expect(question).toBeFocused()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BUYER, SELLER, button, choose, expect, field, test, type App } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, field, test, told, type App } from '../support/app'
 
 const cards = (app: App) => app.top.locator('.record')
 const total = (app: App) => app.top.locator('.total')
@@ -33,9 +33,9 @@ test('an invoice is applied for with an address; the application moves to the ot
   const call = 'orderApi.applyInvoiceOtherSub'
   await app.gateway.next({ call, outcome: 'refuse', message: '供应商已停用' })
   await button(app, '确认').click()
-  await expect(page.getByText('供应商已停用')).toBeVisible()
+  await told(app, '供应商已停用')
   await button(app, '确认').click()
-  await expect(page.getByText('申请成功')).toBeVisible()
+  await told(app, '申请成功')
   await app.expectPage('pages/purchaseCenter/invoiceCenter')
   await expect(total(app)).not.toHaveText(before!)
 
@@ -73,14 +73,14 @@ test('addresses are put in order while one is chosen; one that has been removed 
   await page.getByRole('button', { name: '管理' }).click()
   await page.getByRole('radio', { name: '设为默认' }).nth(1).click()
   await page.getByRole('button', { name: '完成' }).click()
-  await expect(page.getByText('设置成功')).toBeVisible()
+  await told(app, '设置成功')
   await expect(page.locator('.address', { hasText: '顾明川' })).toContainText('默认')
   await expect(page.getByRole('radio', { name: /潘火街道/ })).toBeChecked()
 
   await page.getByRole('button', { name: '管理' }).click()
   await page.locator('.address', { hasText: '潘火街道' }).getByRole('button', { name: '删除' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
-  await expect(page.getByText('删除成功')).toBeVisible()
+  await told(app, '删除成功')
   await expect(page.locator('.address', { hasText: '潘火街道' })).toBeHidden()
   await page.getByRole('button', { name: '完成' }).click()
   await page.getByRole('button', { name: '确定', exact: true }).click()
@@ -160,7 +160,7 @@ test('invoices that came by a carrier and those that were brought stand apart, e
   }
 })
 
-test('an own invoice title takes its data from the name; what is unknown empties them', async ({ app, page }) => {
+test('an own invoice title takes its data from the name; what is unknown empties them', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceInfo')
   await expect(app.top.locator('.card')).toHaveCount(2)
@@ -177,7 +177,7 @@ test('an own invoice title takes its data from the name; what is unknown empties
   await app.settled()
   await expect(app.top.locator('input').last()).toHaveValue('0512-66880202')
   await app.top.getByRole('button', { name: '查询' }).click()
-  await expect(page.getByText('不存在此公司抬头')).toBeVisible()
+  await told(app, '不存在此公司抬头')
   await expect(app.top.locator('input').last()).toHaveValue('')
   await app.top.locator('input').last().fill('13800000001')
   await button(app, '确定').click()
@@ -223,7 +223,7 @@ test('a supplier that is not on the platform is typed, saved once, and stands in
   await app.expectPage('pages/purchaseCenter/addSupplier')
   await field(app, '税号').fill('913302040000009999')
   await button(app, '查询税号').click()
-  await expect(page.getByText('无对应数据')).toBeVisible()
+  await told(app, '无对应数据')
 
   const name = '宁波 "A&B" 100% 五金#3 厂'
   await fill({ 供应商名称: name, 开户行账号: '6222000000001', 注册地址: '江北区 1 号', 联系地址: '江北区 2 号' })
@@ -231,7 +231,7 @@ test('a supplier that is not on the platform is typed, saved once, and stands in
   await choose(app, '开户行')
   await choose(app, '开户行支行')
   await button(app, '保存').click()
-  await expect(page.getByText('请添加开票信息和联系人信息')).toBeVisible()
+  await told(app, '请添加开票信息和联系人信息')
 
   await button(app, '添加开票信息').click()
   await app.top.getByPlaceholder('请输入').last().fill('13800006017')

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, button, choose, expect, test } from '../support/app'
+import { BUYER, SELLER, button, choose, expect, test, told } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -48,7 +48,7 @@ test.describe('an order', () => {
     await reason.fill('单价 > 报价 & 交期 100% 晚了 #2')
     await app.gateway.next({ call: 'todoApi.needRejectOrder', outcome: 'refuse', message: '订单正在处理' })
     await submit.click()
-    await expect(app.page.getByText('订单正在处理')).toBeVisible()
+    await told(app, '订单正在处理')
     await expect(reason).toHaveValue('单价 > 报价 & 交期 100% 晚了 #2')
     await submit.click()
 
@@ -69,13 +69,13 @@ test.describe('an order', () => {
     await app.openTodo('供应商已上传合同，请核对后下订单。')
     await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome: 'slow', delay: 3000 })
     await app.top.getByRole('button', { name: '下订单' }).click()
-    // on a busy machine the message comes and goes while the next todo opens
-    const told = app.page.getByText('下单成功').waitFor()
+    // it may come between two of the next taps
+    const placed = told(app, '下单成功')
     await app.page.goBack()
     await app.top.locator('.todo', { hasText: '供应商已重新上传合同' }).getByRole('button').click()
     await app.top.getByRole('button', { name: '驳回' }).click()
     await app.top.getByPlaceholder('请输入').fill('交期太晚')
-    await told
+    await placed
     await app.expectPage('pages/needDefault/orderDefault/reject')
     await expect(app.top.getByPlaceholder('请输入')).toHaveValue('交期太晚')
   })
@@ -87,7 +87,7 @@ test.describe('an order', () => {
       const place = app.top.getByRole('button', { name: '下订单' })
       await app.gateway.next({ call: 'todoApi.needConfirmOrderTwo', outcome, message: '没有下单' })
       await place.click()
-      await expect(app.page.getByText(outcome === 'silence' ? '连接超时' : '没有下单')).toBeVisible()
+      await told(app, outcome === 'silence' ? '连接超时' : '没有下单')
       await expect(app.page.locator(`[data-path="${RESULT}"]`)).toHaveCount(0)
       if (outcome !== 'expire') await expect(place).toBeEnabled()
       else await app.expectPage('pages/login/index')
@@ -102,7 +102,7 @@ test('somebody is let into the company', async ({ app }) => {
   await app.gateway.next({ call: 'acceptanceTodoApi.confirmCompany', outcome: 'refuse', message: '请稍后再试' })
   const question = app.top.getByRole('dialog').filter({ hasText: '确认同意该成员加入公司吗?' })
   await question.getByRole('button', { name: '确认' }).click()
-  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await question.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByText('同意成员罗一舟138****4401加入成功')).toBeVisible()
   await app.top.getByRole('button', { name: '返回' }).last().click()
@@ -118,7 +118,7 @@ test('what the gateway composes runs nothing, and its links open what they name'
   for (const text of ['点我', '再点我', '详情']) await app.top.getByText(text, { exact: true }).click()
   expect(await app.page.evaluate(() => (window as { hostile?: unknown }).hostile)).toBeUndefined()
   await app.top.getByText('合同文件').click()
-  await expect(app.page.getByText('暂未查询到文件')).toBeVisible()
+  await told(app, '暂未查询到文件')
   await app.top.getByText('物料清单').click()
   await app.expectPage('pages/needDefault/materialInfo')
   await expect(app.top.getByText('工业交换机').first()).toBeVisible()

@@ -1,4 +1,4 @@
-import { BUYER, SELLER, expect, test } from '../support/app'
+import { BUYER, SELLER, expect, test, told } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITS_FOR_SELLER = '3001'
@@ -8,10 +8,7 @@ const SHIPPED = '3019'
 const CHANGED_TWICE = '3041'
 const REMINDED = '3043'
 
-test('the seller passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({
-  app,
-  page,
-}) => {
+test('the seller passes an order: a refused try can be repeated, a double tap sends once, and the list below shows it', async ({ app }) => {
   // this company sells, too
   await app.login(BUYER)
   await app.open('pages/worktable/underway')
@@ -23,10 +20,10 @@ test('the seller passes an order: a refused try can be repeated, a double tap se
   await expect(app.top.getByText('待确认')).toBeVisible()
   await app.gateway.next({ call: 'orderApi.approvePassBin', outcome: 'refuse', message: '系统繁忙，请稍后再试' })
   await app.top.getByRole('button', { name: '通过' }).click()
-  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await told(app, '系统繁忙，请稍后再试')
 
   await app.top.getByRole('button', { name: '通过' }).dblclick()
-  await expect(page.getByText('确认成功')).toBeVisible()
+  await told(app, '确认成功')
   await app.expectPage('pages/worktable/underway')
   await expect(cards).toHaveCount(4)
   expect(await app.gateway.calls('orderApi.approvePassBin')).toHaveLength(2)
@@ -61,14 +58,13 @@ for (const { type, id, pages, state, todo } of [
 }
 
 test('who goes back before a decision has been read loses no further page', async ({ app, page }) => {
-  await page.clock.install()
   await app.login(SELLER)
   await app.open('pages/worktable/underway')
   await app.open('pages/underWay/orderDetailsBusiness', { id: WAITS_FOR_SELLER, type: 'quick' })
   await app.top.getByRole('button', { name: '驳回' }).click()
   await page.getByPlaceholder('请输入拒绝原因').fill('单价 & 数量 #1 不符')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('驳回成功')).toBeVisible()
+  await told(app, '驳回成功')
   await app.top.getByLabel('返回').click()
   await app.expectPage('pages/worktable/underway')
   await app.settled()
@@ -188,7 +184,7 @@ test('goods that are all there end a quick order, and move it to the finished on
   expect(await app.gateway.calls('orderApi.allReceive')).toEqual([])
   await app.top.getByRole('button', { name: '已全部完成收货' }).click()
   await question.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await expect(app.top.getByText('已签收')).toBeVisible()
   await expect(app.top.getByRole('button', { name: '已全部完成收货' })).toBeDisabled()
 

@@ -1,4 +1,4 @@
-import { BUYER, expect, test } from '../support/app'
+import { BUYER, expect, test, told } from '../support/app'
 import { showToCamera } from '../support/camera'
 
 const BUYERS = '澜舟精工有限公司'
@@ -21,19 +21,19 @@ test('web login: the scanned code is confirmed once, and is worth nothing afterw
   // the gateway doesn't always say why not
   await app.gateway.next({ call: 'homeApi.getInfoByUuid', outcome: 'emptyRecord' })
   await scan()
-  await expect(page.getByText('无法识别的二维码')).toBeVisible()
+  await told(app, '无法识别的二维码')
   await app.gateway.next({ call: 'homeApi.confirmOrCancelLogin', outcome: 'emptyRecord' })
   await scan()
   await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(page.getByText('登录失败')).toBeVisible()
+  await told(app, '登录失败')
 
   await scan()
   await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(page.getByText('确认成功')).toBeVisible()
+  await told(app, '确认成功')
   await expect(page.getByText('欢迎登录')).toBeHidden()
 
   await scan()
-  await expect(page.getByText('二维码已失效，请刷新后重试')).toBeVisible()
+  await told(app, '二维码已失效，请刷新后重试')
   await expect(page.getByText('欢迎登录')).toBeHidden()
 })
 
@@ -57,7 +57,7 @@ test('a company switch reaches every tab that is open', async ({ app, page }) =>
   // an ordinary member there: no console, and nothing of the other company's is left
   await app.top.getByRole('tab', { name: '工作台' }).click()
   await app.top.getByText('进行中的').click()
-  await expect(page.getByText('您暂无权限！请联系管理员分配权限角色')).toBeVisible()
+  await told(app, '您暂无权限！请联系管理员分配权限角色')
   await app.expectPage('pages/worktable/index')
   await expect(app.top.getByText('本月采购额')).toBeHidden()
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeHidden()
@@ -87,7 +87,7 @@ test('the drawer: closing it without another choice sends nothing, a refused swi
   await header.click()
   await page.getByRole('radio', { name: SELLERS }).click()
   await closeDrawer()
-  await expect(page.getByText('该企业正在维护')).toBeVisible()
+  await told(app, '该企业正在维护')
   await expect(header).toContainText(BUYERS)
   await expect(app.top.getByRole('tab', { name: '控制台' })).toBeVisible()
 
@@ -112,7 +112,7 @@ test('people who ask to join are decided on the worktable; a refused rejection k
   const first = app.top.getByRole('article').filter({ hasText: '罗一舟' })
   await first.getByRole('button', { name: '同意' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await told(app, '操作成功')
   await expect(first).toContainText('审核通过')
   await expect(first.getByRole('button', { name: '驳回' })).toBeDisabled()
   await expect(joining).toContainText('1')
@@ -123,7 +123,7 @@ test('people who ask to join are decided on the worktable; a refused rejection k
   const dialog = page.getByRole('dialog').filter({ hasText: '驳回原因' })
   await dialog.getByPlaceholder('请输入驳回原因').fill('工号不符 & 无法核实')
   await dialog.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await told(app, '请稍后再试')
   await expect(dialog.getByPlaceholder('请输入驳回原因')).toHaveValue('工号不符 & 无法核实')
   await dialog.getByRole('button', { name: '确定' }).click()
   await expect(second).toContainText('审核拒绝')
@@ -160,6 +160,21 @@ test('whoever turns back to a workspace finds its figures, and opens an order at
   await app.top.getByRole('tab', { name: '采购中心' }).click()
   await orders.first().click({ timeout: 5000 })
   await app.expectPage('pages/underWay/orderDetailsPurchase')
+})
+
+test('each workspace keeps its own view, and the chosen kind of orders in sight', async ({ app }) => {
+  await app.login(BUYER)
+  await app.open('pages/worktable/index')
+  const workspace = (name: string) => app.top.getByRole('tab', { name }).first().click()
+  const last = app.top.getByRole('tab', { name: '招标订单' })
+  await workspace('业务中心')
+  await last.click()
+  await workspace('采购中心')
+  await expect(app.top.getByText('年度采购额')).toBeVisible()
+  await workspace('业务中心')
+  await expect(app.top.getByText('待收款金额')).toBeVisible()
+  await expect(last).toHaveAttribute('aria-selected', 'true')
+  await expect(last).toBeInViewport({ ratio: 0.9 })
 })
 
 test('the purchase centre: orders by kind, charts in the unit of their amounts, another year', async ({ app, page }) => {

@@ -10,10 +10,12 @@ const read = (path: string) => readFileSync(`${PLACE}/${path}`, 'utf8')
 /** Changes a file as its owner does, in Android Studio or Xcode. */
 const edit = (path: string, from: string | RegExp, to: string) => writeFileSync(`${PLACE}/${path}`, read(path).replace(from, to))
 
+const { version, versionCode } = JSON.parse(readFileSync('capacitor.config.json', 'utf8')).app as { version: string; versionCode: number }
+
 /** Stands in for the app. As in a real build, its head says what has been built. */
 const PAGE = `<!doctype html><html><head>
 <meta http-equiv="Content-Security-Policy" content="connect-src 'self' ${GATEWAY}; object-src 'none'" />
-<meta name="version" content="1.1.3 (113)" />
+<meta name="version" content="${version} (${versionCode})" />
 </head><body></body></html>`
 
 /** Runs the program in a project like this one, with a page in place of the whole app. */
@@ -51,7 +53,7 @@ describe('the projects for phones', () => {
   })
 
   it.each([
-    ['another version', '(113)', '(112)'],
+    ['another version', `(${versionCode})`, `(${versionCode - 1})`],
     ['another gateway', GATEWAY, 'https:'],
   ])('take no build of %s', async (_, ours, other) => {
     edit('dist/index.html', ours, other)
@@ -91,7 +93,7 @@ describe('the projects for phones', () => {
     )
     expect(styles).toMatch(/"AppTheme.NoActionBarLaunch"[^>]*>\s*<item name="windowSplashScreenBackground">@android:color\/white</)
     expect(read('android/app/src/main/res/xml/data_extraction_rules.xml')).toMatch(/<device-transfer>\s*<exclude domain="root"/)
-    expect(read('android/app/build.gradle')).toMatch(/versionCode 113\s+versionName "1\.1\.3"/)
+    expect(read('android/app/build.gradle')).toMatch(new RegExp(`versionCode ${versionCode}\\s+versionName "${version}"`))
     expect(sizeOf('android/app/src/main/res/mipmap-xxxhdpi/ic_launcher.png')).toEqual([192, 192])
 
     // without push messages, nothing of them stays behind; a permission is as the settings say
@@ -111,7 +113,7 @@ describe('the projects for phones', () => {
     // a video for the chat would end the app without it
     expect(plist).toMatch(/<key>NSMicrophoneUsageDescription<\/key>\s*<string>用于/)
     const project = 'ios/App/App.xcodeproj/project.pbxproj'
-    expect(read(project).match(/MARKETING_VERSION = 1\.1\.3;/g)).toHaveLength(2)
+    expect(read(project).split(`MARKETING_VERSION = ${version};`)).toHaveLength(3)
     expect(read(project)).not.toContain('CODE_SIGN_ENTITLEMENTS')
     expect(plist).toMatch(/<key>UIFileSharingEnabled<\/key>\s*<true\/>/)
     expect(sizeOf('ios/App/App/Assets.xcassets/AppIcon.appiconset/AppIcon-512@2x.png')).toEqual([1024, 1024])

@@ -27,10 +27,33 @@ interface SentCall {
   body: Record<string, unknown>
 }
 
+declare global {
+  interface Window {
+    /** Hands a message to the test. None means that the user has done something else since. */
+    note: (message?: string) => void
+  }
+}
+
+/** Messages stand for two seconds, and a busy machine may look too late. So they are noted as they appear. */
+function noteMessages(): void {
+  const standing = new WeakMap<Element, string>()
+  new MutationObserver(() => {
+    for (const box of document.querySelectorAll<HTMLElement>('.van-toast, .van-notify')) {
+      const message = box.style.display === 'none' ? '' : box.textContent!
+      if (message && message !== standing.get(box)) window.note(message)
+      standing.set(box, message)
+    }
+  }).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: ['style'] })
+  // before fields complain, which they do when the finger leaves them
+  for (const act of ['mousedown', 'keydown']) addEventListener(act, () => window.note(), true)
+}
+
 /** The app in a browser, with a world of its own at the sample gateway. */
 export class App {
   /** What the page waits for: answers, and the code and styles of pages that are being opened. */
   private readonly waiting = new Set<Request>()
+  /** What the app has told since the last tap or key. */
+  messages: string[] = []
 
   constructor(readonly page: Page) {
     page.on('request', (request) => void (['fetch', 'script', 'stylesheet'].includes(request.resourceType()) && this.waiting.add(request)))
@@ -87,6 +110,14 @@ export class App {
       },
       `/${path}?${pairs.join('&')}`,
     )
+  }
+
+  /**
+   * The app holds back taps for a moment after each answer and each new page. That moment passes at once, but no time passes
+   * while it waits for an answer, or it would give up.
+   */
+  async skipHold(): Promise<void> {
+    if (!this.waiting.size) await this.page.clock.runFor(410)
   }
 
   /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
@@ -180,7 +211,12 @@ export const test = base.extend<{ app: App; firstStart: boolean }>({
   app: async ({ page, context, baseURL, firstStart }, use) => {
     if (!firstStart) await context.addInitScript(() => window === top && localStorage.setItem('CapacitorStorage.isInstallCheck', 'true'))
     await context.addCookies([{ name: 'sampleWorld', value: crypto.randomUUID(), url: baseURL }])
-    await use(new App(page))
+    const app = new App(page)
+    await page.exposeFunction('note', (message?: string) => (app.messages = message ? [...app.messages, message] : []))
+    await page.addInitScript(noteMessages)
+    await page.clock.install()
+    await page.addLocatorHandler(page.locator('.phone.still'), () => app.skipHold(), { noWaitAfter: true })
+    await use(app)
   },
 })
 
@@ -189,6 +225,10 @@ export const button = (app: App, name: string | RegExp) => app.top.getByRole('bu
 
 /** The page in front, or the todo on it, is called this. */
 export const title = (app: App, name: string) => expect(app.top.getByRole('heading', { name, exact: true })).toBeVisible()
+
+/** A message or the bar below the title has said this since the last tap or key, also if it has gone since. */
+export const told = (app: App, text: string | RegExp) =>
+  expect.poll(() => app.messages.join('\n'), { intervals: [10, 20, 50] }).toMatch(text)
 
 /** The field with this label on the page in front, to type into or to look at. The sheet that it opens bears the same name. */
 export const field = (app: App, label: string) => app.top.getByLabel(label, { exact: true }).and(app.page.locator('input, textarea'))
