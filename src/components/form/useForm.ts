@@ -1,11 +1,11 @@
 import { closeDialog, showConfirmDialog } from 'vant'
-import { nextTick, onMounted, onScopeDispose, useTemplateRef, watch } from 'vue'
+import { nextTick, onMounted, onScopeDispose, provide, watch } from 'vue'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
 import { enter, named } from '@/platform/popups'
 import { Refusal } from '@/request/refusal'
-import type PageForm from './PageForm.vue'
+import { pageFormsKey, type PageFields } from './pageForms'
 
 export interface Typed {
   /** Whether something else stands there than when the form was ready, or was last sent. */
@@ -92,16 +92,17 @@ export function useTyped(typed: () => unknown): Typed {
 }
 
 /**
- * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
- * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses (call it something else
- * than `form`, which is the PageForm's); while it differs from what was given or sent, going back asks first.
+ * The button of a page with a `PageForm`: checks the fields, then sends as `useSubmit` does. A file that is still on its way
+ * counts as a field that fails. `typed` is all that the user fills in or chooses; while it differs from what was given or
+ * sent, going back asks first.
  */
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
 ): FormSubmit<Arguments> {
-  const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
+  const forms = new Set<PageFields>()
+  provide(pageFormsKey, forms)
   async function send(...values: Arguments) {
     if (!(await check())) return new Refusal('unsent')
     // the button stays busy for longer: until the user has read that it is done
@@ -112,12 +113,12 @@ export function useForm<Arguments extends unknown[], Answer>(
     return onDone(answer, ...rest)
   })
   const state = useTyped(typed)
-  const check = async (name?: string) => (await form.value?.check(name)) ?? true
+  const check = async (name?: string) => (await Promise.all([...forms].map((form) => form.check(name)))).every(Boolean)
   return {
     ...state,
     busy,
     check,
     submit,
-    clear: () => form.value?.clear(),
+    clear: () => forms.forEach((form) => form.clear()),
   }
 }
