@@ -108,3 +108,29 @@ it("a form sends nothing while a field of its page fails, and doesn't ask for fi
   await submit()
   expect(call).toHaveBeenCalledOnce()
 })
+
+it('a form asks before it is sent again after a lost answer, until it has been accepted', async () => {
+  const network = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  const call = vi.fn<() => Promise<Refusal | null>>()
+  const { submit } = onPage(() => useForm(() => '', call))
+  const isAsked = async (outcome: Refusal | null) => {
+    call.mockResolvedValue(outcome)
+    const sent = submit()
+    await vi.advanceTimersByTimeAsync(500)
+    // a closed dialog stays in the document, unseen
+    const dialog = [...document.querySelectorAll<HTMLElement>('[role=dialog]')].find(({ style }) => style.display !== 'none')
+    const button = dialog?.querySelector<HTMLElement>('.van-dialog__confirm')
+    button?.click()
+    await vi.advanceTimersByTimeAsync(500)
+    await sent
+    return !!button
+  }
+  const lost = new Refusal('unreachable')
+  expect(await isAsked(lost)).toBe(false)
+  network.mockReturnValue(true)
+  expect(await isAsked(lost)).toBe(false)
+  expect(await isAsked(new Refusal('refused'))).toBe(true)
+  expect(await isAsked(null)).toBe(true)
+  expect(await isAsked(null)).toBe(false)
+  expect(call).toHaveBeenCalledTimes(5)
+})
