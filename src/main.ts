@@ -14,7 +14,6 @@ import { connectHistory } from '@/shell/history'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { prepareScreen } from '@/shell/screens'
 import { connectKeys } from '@/shell/wayBack'
-import { pinia } from '@/store'
 
 // in the middle they would lie on the buttons of the question that was refused
 setToastDefaultOptions({ position: 'top' })
@@ -28,7 +27,7 @@ async function start() {
   relaunch(entryPage.path)
   // the launch screen stays until there is a page to see
   await prepareScreen(entryPage)
-  createApp(App).use(pinia).mount('#app')
+  createApp(App).mount('#app')
   document.getElementById('launch')?.remove()
   void SplashScreen.hide()
   // work that the first page doesn't need must not delay it

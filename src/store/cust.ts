@@ -1,8 +1,8 @@
-import { defineStore } from 'pinia'
+import { reactive } from 'vue'
 
-export const useCustStore = defineStore('cust', {
-  state: () => ({
-    /** Where the customer-service button rests, in px. It is forgotten when the app ends. */
-    location: { x: 375, y: 600 },
-  }),
+const cust = reactive({
+  /** Where the customer-service button rests, in px. It is forgotten when the app ends. */
+  location: { x: 375, y: 600 },
 })
+
+export const useCustStore = () => cust

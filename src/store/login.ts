@@ -1,4 +1,4 @@
-import { defineStore } from 'pinia'
+import { reactive } from 'vue'
 import { storage } from '@/platform/storage'
 import type { UserDto } from '@/records'
 
@@ -7,8 +7,8 @@ export interface LoginData {
   code?: string
 }
 
-export const useLoginStore = defineStore('login', {
-  state: () => ({
+const readLogin = () =>
+  reactive({
     /** The number with which the user is logging in, for the next login page. */
     userData: { phone: '', code: '' } as LoginData,
     userDto: (storage.get('userDto') || {}) as UserDto,
@@ -16,12 +16,16 @@ export const useLoginStore = defineStore('login', {
     Authorization: storage.get('Authorization') ?? '',
     /** Whose session has ended by itself. What they had typed waits under the login for them. */
     expired: undefined as UserDto | undefined,
-  }),
-  getters: {
     /** Users without a token are guests, whatever else is stored of them. */
-    isLoggedIn: ({ Authorization }) => !!Authorization,
-  },
-})
+    get isLoggedIn(): boolean {
+      return !!this.Authorization
+    },
+  })
+
+let login: ReturnType<typeof readLogin> | undefined
+
+/** Made at its first use: what the device has stored is read only after this file has loaded. */
+export const useLoginStore = () => (login ??= readLogin())
 
 /** Opens, changes or ends the session, in memory and on the device. Empty values end it. */
 export function loginOrOutSaveData(login: LoginData, token: string, user: UserDto | ''): void {

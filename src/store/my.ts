@@ -1,11 +1,11 @@
-import { defineStore } from 'pinia'
+import { reactive } from 'vue'
 import type { BelongCompanyItem } from '@/records'
 
-export const useMyStore = defineStore('my', {
-  state: () => ({
-    /** The company that the user has opened from their list, for its page. */
-    companyItem: {} as Partial<BelongCompanyItem>,
-    noReadNumber: 0,
-    noNoticeNumber: 0,
-  }),
+const my = reactive({
+  /** The company that the user has opened from their list, for its page. */
+  companyItem: {} as Partial<BelongCompanyItem>,
+  noReadNumber: 0,
+  noNoticeNumber: 0,
 })
+
+export const useMyStore = () => my

@@ -328,7 +328,13 @@ test('feedback is kept through a refusal, and found again with its answers', asy
   await app.gateway.next({ call: 'myApi.addFeedback', outcome: 'silence' })
   await top.getByRole('button', { name: '提交' }).click()
   await told(app, '连接超时')
+  const question = page.getByRole('dialog').filter({ hasText: '可能已经成功' })
   await top.getByRole('button', { name: '提交' }).click()
+  await question.getByRole('button', { name: '取消' }).click()
+  await expect(question).toBeHidden()
+  expect(await app.gateway.calls('myApi.addFeedback')).toHaveLength(1)
+  await top.getByRole('button', { name: '提交' }).click()
+  await question.getByRole('button', { name: '确定' }).click()
   await told(app, '反馈成功')
   await app.expectPage('pages/my/index')
 

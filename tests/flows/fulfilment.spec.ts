@@ -152,6 +152,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await told(app, '连接超时')
   await expect(failed).toContainText('一.png')
   await failed.click()
+  await page.getByRole('dialog').filter({ hasText: '可能已经成功' }).getByRole('button', { name: '确定' }).click()
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(6)
 
   const read = (await app.gateway.calls('orderApi.approveInvoiceDetails')).length

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { createApp, defineComponent, nextTick, type App } from 'vue'
+import { Field } from 'vant'
+import { createApp, defineComponent, h, nextTick, ref, type App, type VNode } from 'vue'
+import PageForm from '@/components/form/PageForm.vue'
 import { useForm } from '@/components/form/useForm'
 import { tellAndGoBack } from '@/composables/tellAndGoBack'
 import { useSubmit } from '@/composables/useSubmit'
@@ -16,9 +18,9 @@ const send = () => new Promise<null | Refusal>((resolve) => (answer = resolve))
 
 let app: App | undefined
 /** Runs the setup of a component on the open page. */
-function onPage<Result>(setup: () => Result): Result {
+function onPage<Result>(setup: () => Result, draw: () => VNode | null = () => null): Result {
   let result!: Result
-  app = createApp(defineComponent({ setup: () => ((result = setup()), () => null) })).provide(livePageKey, currentPage.value!)
+  app = createApp(defineComponent({ setup: () => ((result = setup()), draw) })).provide(livePageKey, currentPage.value!)
   app.mount(document.createElement('div'))
   return result
 }
@@ -88,4 +90,47 @@ it('a form holds the way back while it is being sent, also one in which nothing 
   expect(await goBack()).toBe('closed')
   await vi.advanceTimersByTimeAsync(2500)
   expect(here()).toBe('pages/my/info')
+})
+
+it("a form sends nothing while a field of its page fails, and doesn't ask for fields that have gone", async () => {
+  // the test's browser draws nothing, and cannot scroll
+  Element.prototype.scrollIntoView = () => {}
+  const isShown = ref(true)
+  const call = vi.fn(async () => null)
+  const { submit } = onPage(
+    () => useForm(() => '', call),
+    () => h('section', isShown.value ? h(PageForm, () => h(Field, { modelValue: '', rules: [{ required: true }] })) : undefined),
+  )
+  expect(await submit()).toMatchObject({ reason: 'unsent' })
+  expect(call).not.toHaveBeenCalled()
+  isShown.value = false
+  await nextTick()
+  await submit()
+  expect(call).toHaveBeenCalledOnce()
+})
+
+it('a form asks before it is sent again after a lost answer, until it has been accepted', async () => {
+  const network = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  const call = vi.fn<() => Promise<Refusal | null>>()
+  const { submit } = onPage(() => useForm(() => '', call))
+  const isAsked = async (outcome: Refusal | null) => {
+    call.mockResolvedValue(outcome)
+    const sent = submit()
+    await vi.advanceTimersByTimeAsync(500)
+    // a closed dialog stays in the document, unseen
+    const dialog = [...document.querySelectorAll<HTMLElement>('[role=dialog]')].find(({ style }) => style.display !== 'none')
+    const button = dialog?.querySelector<HTMLElement>('.van-dialog__confirm')
+    button?.click()
+    await vi.advanceTimersByTimeAsync(500)
+    await sent
+    return !!button
+  }
+  const lost = new Refusal('unreachable')
+  expect(await isAsked(lost)).toBe(false)
+  network.mockReturnValue(true)
+  expect(await isAsked(lost)).toBe(false)
+  expect(await isAsked(new Refusal('refused'))).toBe(true)
+  expect(await isAsked(null)).toBe(true)
+  expect(await isAsked(null)).toBe(false)
+  expect(call).toHaveBeenCalledTimes(5)
 })

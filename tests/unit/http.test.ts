@@ -6,7 +6,6 @@ import { loadAside, loadingHolds } from '@/platform/loading'
 import { refused } from '@/request/refusal'
 import { leadToLogin } from '@/shell/leadToLogin'
 import { loginOrOutSaveData, useLoginStore } from '@/store/login'
-import '@/store'
 
 vi.mock('vant', () => ({ showToast: vi.fn() }))
 

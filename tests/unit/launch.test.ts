@@ -2,15 +2,14 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { checkUpdate } from '@/platform/update'
 import { launch } from '@/shell/launch'
-import '@/store'
-import { useLoginStore } from '@/store/login'
+import { loginOrOutSaveData, useLoginStore } from '@/store/login'
 
 vi.mock('@/platform/update', () => ({ checkUpdate: vi.fn(async () => {}) }))
 vi.mock('@/platform/push', () => ({ connectPush: vi.fn(async () => {}) }))
 
 beforeEach(() => {
+  loginOrOutSaveData({ phone: '', code: '' }, '', '')
   for (const key of ['userDto', 'Authorization', 'login_phone', 'platform'] as const) storage.remove(key)
-  useLoginStore().$reset()
 })
 
 it.each([

@@ -8,7 +8,6 @@ import { currentPage, open, relaunch } from '@/platform/navigation'
 import { livePageKey, pageFootKey } from '@/platform/page'
 import { storage } from '@/platform/storage'
 import { Refusal } from '@/request/refusal'
-import { pinia } from '@/store'
 import { loginOrOutSaveData } from '@/store/login'
 
 const foot = document.createElement('div')
@@ -21,7 +20,7 @@ beforeEach(() => {
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
   document.body.append(page, foot)
   relaunch('pages/transaction/index')
-  bar = createApp(TabBar).use(pinia).provide(livePageKey, currentPage.value!).provide(pageFootKey, shallowRef(foot))
+  bar = createApp(TabBar).provide(livePageKey, currentPage.value!).provide(pageFootKey, shallowRef(foot))
   bar.mount(page)
 })
 afterEach(() => bar.unmount())

@@ -1,11 +1,11 @@
 import { closeDialog, showConfirmDialog } from 'vant'
-import { nextTick, onMounted, onScopeDispose, useTemplateRef, watch } from 'vue'
+import { nextTick, onMounted, onScopeDispose, provide, watch } from 'vue'
 import { useSubmit, type OnDone, type Submit } from '@/composables/useSubmit'
 import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
 import { enter, named } from '@/platform/popups'
-import { Refusal } from '@/request/refusal'
-import type PageForm from './PageForm.vue'
+import { Refusal, refused } from '@/request/refusal'
+import { pageFormsKey, type PageFields } from './pageForms'
 
 export interface Typed {
   /** Whether something else stands there than when the form was ready, or was last sent. */
@@ -19,6 +19,11 @@ export interface Typed {
    * and then the user wants it back.
    */
   sending: <Answer>(call: () => Promise<Answer>) => Promise<Answer>
+  /**
+   * The same for what must not happen twice. The gateway may have acted although its answer was lost, so the next try asks the
+   * user first.
+   */
+  sendingOnce: <Answer>(call: () => Promise<Answer | Refusal>) => Promise<Answer | Refusal>
 }
 
 export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments>, Typed {
@@ -31,20 +36,19 @@ export interface FormSubmit<Arguments extends unknown[]> extends Submit<Argument
 let question: Promise<boolean> | undefined
 
 /** Several forms on a page ask once. */
-const giveUp = () => (question ??= askToGiveUp().finally(() => (question = undefined)))
+const giveUp = () => (question ??= ask('编辑的内容还未保存，确认放弃吗').finally(() => (question = undefined)))
 
-/** When another page opens meanwhile, as from a push message, nothing is given up. */
-function askToGiveUp(): Promise<boolean> {
+/** When another page opens meanwhile, as from a push message, the answer is no. */
+function ask(message: string): Promise<boolean> {
   return new Promise((resolve) => {
-    const answer = (isGivenUp: boolean) => {
+    const answer = (isSure: boolean) => {
       stopWatching()
       closeDialog()
       leave()
-      resolve(isGivenUp)
+      resolve(isSure)
     }
     const stopWatching = watch(currentPage, () => answer(false), { flush: 'sync' })
     const leave = enter({})
-    const message = '编辑的内容还未保存，确认放弃吗'
     showConfirmDialog({ message, confirmButtonText: '确定', closeOnPopstate: false, ...named(message) }).then(
       () => answer(true),
       () => answer(false),
@@ -69,6 +73,7 @@ export function useUnsaved(form: Pick<Typed, 'changed' | 'keep'>): void {
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
 export function useTyped(typed: () => unknown): Typed {
   let isSending = false
+  let mayHaveArrived = false
   let kept: string | undefined
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
@@ -88,36 +93,46 @@ export function useTyped(typed: () => unknown): Typed {
     isSending = true
     return call().finally(() => (isSending = false))
   }
-  return { ...form, mayLeave, sending }
+  async function sendingOnce<Answer>(call: () => Promise<Answer | Refusal>) {
+    if (mayHaveArrived && !(await ask('上次提交没有收到答复，可能已经成功。确定再次提交吗？'))) return new Refusal('unsent')
+    const hadNetwork = navigator.onLine
+    const answer = await sending(call)
+    // a later refusal says nothing about the try whose answer was lost
+    if (!refused(answer)) mayHaveArrived = false
+    else if (answer.reason === 'unreachable' && hadNetwork) mayHaveArrived = true
+    return answer
+  }
+  return { ...form, mayLeave, sending, sendingOnce }
 }
 
 /**
- * The button of a page with `<PageForm ref="form">`: checks the fields, then sends as `useSubmit` does. A file that is
- * still on its way counts as a field that fails. `typed` is all that the user fills in or chooses (call it something else
- * than `form`, which is the PageForm's); while it differs from what was given or sent, going back asks first.
+ * The button of a page with a `PageForm`: checks the fields, then sends as `useSubmit` does. A file that is still on its way
+ * counts as a field that fails. `typed` is all that the user fills in or chooses; while it differs from what was given or
+ * sent, going back asks first.
  */
 export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
 ): FormSubmit<Arguments> {
-  const form = useTemplateRef<InstanceType<typeof PageForm>>('form')
+  const forms = new Set<PageFields>()
+  provide(pageFormsKey, forms)
   async function send(...values: Arguments) {
     if (!(await check())) return new Refusal('unsent')
     // the button stays busy for longer: until the user has read that it is done
-    return state.sending(() => call(...values))
+    return state.sendingOnce(() => call(...values))
   }
   const { busy, submit } = useSubmit(send, (answer: Answer, ...rest) => {
     state.keep()
     return onDone(answer, ...rest)
   })
   const state = useTyped(typed)
-  const check = async (name?: string) => (await form.value?.check(name)) ?? true
+  const check = async (name?: string) => (await Promise.all([...forms].map((form) => form.check(name)))).every(Boolean)
   return {
     ...state,
     busy,
     check,
     submit,
-    clear: () => form.value?.clear(),
+    clear: () => forms.forEach((form) => form.clear()),
   }
 }
