@@ -136,6 +136,7 @@ test('a parcel is followed and received, whatever its carrier is called', async 
 
 test('pictures are added to a contract once each: those that it refuses are gone, those it has not heard of can be sent again', async ({
   app,
+  page,
 }) => {
   await app.login(BUYER)
   // its pages are not known yet, and the pictures come behind them
