@@ -9,6 +9,7 @@ import { sum } from '../world/invoicing'
 import type { Goods, InvoiceNode, Order } from '../world/orders'
 import { termsOf, type Attached, type Material, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
 import { changePayments } from './payment'
+import { renewSteps } from './todos'
 
 /** An order as its form hands it in, under whichever names. */
 export interface GivenOrder {
@@ -95,6 +96,7 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
       Object.entries(given.attached).map(([section, files]) => [section, files ?? []]),
     ) as OrderTerms['attached'],
   }
+  renewSteps(world, order)
 }
 
 /** Where only the price of the order was corrected the goods follow it. What rounding leaves over, the first row costs more. */

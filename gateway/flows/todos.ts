@@ -44,14 +44,17 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
   const note = step.about === 'shipment' ? findNote(world, given.businessId ?? subject(order, code)) : undefined
   const due = node ? nextPaymentOf(node) : amount
-  const detail = composeDetail(step, partner, {
-    order,
-    todoId: id,
-    payment: node?.name,
-    amount: due,
-    note,
-    ...given.queryInfo,
-  })
+  const compose = () => {
+    const detail = composeDetail(step, partner, {
+      order,
+      todoId: id,
+      payment: node?.name,
+      amount: due,
+      note,
+      ...given.queryInfo,
+    })
+    return reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail
+  }
   return addTodo(world, {
     id,
     code,
@@ -71,10 +74,16 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     ]
       .filter(Boolean)
       .join('，'),
-    detailContent: reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail,
+    detailContent: compose(),
+    compose,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })
+}
+
+/** Whoever reads a step of this order meets it as it is now. */
+export function renewSteps(world: World, { id }: Order): void {
+  for (const todo of world.todos) if (todo.businessId === id && !todo.doneTime && todo.compose) todo.detailContent = todo.compose()
 }
 
 function loadOf({ goods }: Order, { rows }: ShipmentNote): string {

@@ -23,6 +23,8 @@ export interface Todo {
   content: string
   /** HTML with the links of the step; list rows carry it too. */
   detailContent: string
+  /** Words the detail anew, once its order has changed. */
+  compose?: () => string
   /** What some steps need besides; the client gets it as JSON text. */
   queryInfo: Record<string, unknown>
   createTime: string

@@ -73,3 +73,10 @@ export function safeHtml(html: string | null | undefined, isCall?: (text: string
   }
   return body.innerHTML
 }
+
+/** What users read of such a text. Its marks, and the addresses of its files, may be others each time that it is asked for. */
+export function wordsOf(html: string | null | undefined): string {
+  const { body } = new DOMParser().parseFromString(safeHtml(html), 'text/html')
+  for (const element of body.querySelectorAll('td, th, p, div, li, br')) element.append(' ')
+  return body.textContent!.replace(/\s+/g, ' ').trim()
+}

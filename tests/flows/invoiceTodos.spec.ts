@@ -1,3 +1,4 @@
+import { endpoints } from '../../gateway/catalogue'
 import {
   APPROVER,
   BUYER,
@@ -113,8 +114,9 @@ test('an invoice goes from its application to the receipt', async ({ app }) => {
 
   await test.step('the buyer receives, reviews and confirms it', async () => {
     await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+    const question = app.top.getByRole('dialog', { name: '确认仅签收发票吗?' })
     await button(app, '仅签收发票').click()
-    await app.top.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+    await question.getByRole('button', { name: '确认' }).click()
     await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
     // one person reviews it, and another one confirms it
     for (const [person, text, next] of [
@@ -235,4 +237,39 @@ test('the approval of invoices passes by itself from now on', async ({ app }) =>
   await title(app, '设置成功')
   const [sent] = await app.gateway.calls('invoiceTodoApi.invoiceApprovalSave')
   expect(sent!.body).toEqual([{ isAutoAudit: true, sequence: 1, isMaximum: true, userInfoDtoList: expect.any(Array) }])
+})
+
+test('a question is settled when a colleague has signed for the invoice', async ({ app, page }) => {
+  await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+  await button(app, '仅签收发票').click()
+  const question = app.top.getByRole('dialog', { name: '确认仅签收发票吗?' })
+  await expect(question).toBeVisible()
+  const [asked] = await app.gateway.calls('invoiceTodoApi.electronSignStatus')
+  await app.gateway.ask('invoiceTodoApi.invoiceSignInvoice', { query: asked!.query })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByText('该待办已有新进展，请核对')).toBeVisible()
+  await expect(question).toBeHidden()
+  await expect(button(app, '审核发票')).toBeVisible()
+})
+
+test('a question stays while its own answer is on the way', async ({ app, page }) => {
+  await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+  await button(app, '仅签收发票').click()
+  const question = app.top.getByRole('dialog', { name: '确认仅签收发票吗?' })
+  const [asked] = await app.gateway.calls('invoiceTodoApi.electronSignStatus')
+  const { path } = endpoints.find(({ call }) => call === 'invoiceTodoApi.invoiceSignInvoice')!
+  let arrive = () => {}
+  const isLate = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route(`**${path}?*`, async (route) => {
+    const response = await route.fetch()
+    await isLate
+    await route.fulfill({ response })
+  })
+  await question.getByRole('button', { name: '确认' }).click()
+  await expect.poll(() => app.gateway.ask('invoiceTodoApi.electronSignStatus', { query: asked!.query })).not.toBe(1)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(button(app, '审核发票')).toBeAttached()
+  await expect(question).toBeVisible()
+  arrive()
+  await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
 })

@@ -233,3 +233,85 @@ test('an order is sent although what is only read beside it can not be loaded; o
   await app.expectPage('pages/needDefault/orderDefault/needDefault60')
   expect(await app.gateway.calls('todoApi.submitOrder')).toHaveLength(1)
 })
+
+test('nothing goes out that a colleague has changed unseen, and nobody is told of their own changes', async ({ app, page }) => {
+  const change = app.page.getByText('订单有变更，还未提交，请先核对')
+  const sent = () => app.gateway.bodies('todoApi.submitOrder')
+  await app.login(BUYER)
+  await openForm(app, '供应商已修改订单')
+  const price = section(app, 'object').getByLabel('含税价')
+  const note = section(app, 'other').getByLabel('备注')
+
+  await test.step('the answer to what has arrived is lost', async () => {
+    await price.fill('2000')
+    await note.fill('我的备注')
+    await page.route('**/update/order/details', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+    await button(app, '确认').click()
+    await expect(page.getByText('连接超时')).toBeVisible()
+    await button(app, '确认').click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+    expect(await sent()).toHaveLength(2)
+  })
+
+  const [mine] = await sent()
+  /** A colleague sends the whole form with another price. */
+  const reprice = (amount: number) => {
+    const body = structuredClone(mine) as any // eslint-disable-line @typescript-eslint/no-explicit-any -- as the form has sent it
+    body.addressInfoSaveVoList[0].substituteDeliverablesDtoList[0].totalPrice = amount
+    return app.gateway.ask('todoApi.submitOrder', { body: { ...body, totalPrice: amount + Number(body.freight), note: '同事的备注' } })
+  }
+
+  await test.step('the form takes the new price, and keeps what was typed', async () => {
+    await button(app, '去修改').click()
+    await note.fill('写到一半')
+    await reprice(3000)
+    await button(app, '确认').click()
+    await expect(change).toBeVisible()
+    await expect(price).toHaveValue('3000')
+    await expect(note).toHaveValue('写到一半')
+    expect(await sent()).toHaveLength(3)
+    await button(app, '确认').click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+    expect((await sent()).at(-1)).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })
+  })
+
+  await test.step('the order is placed at the price that stands there', async () => {
+    const total = (amount: number) =>
+      app.top.getByText(`￥${(amount + Number(mine!.freight)).toLocaleString('zh-CN', { minimumFractionDigits: 2 })}`)
+    const placed = () => app.gateway.calls('todoApi.needConfirmOrderFive')
+    await expect(total(3000)).toBeVisible()
+    await reprice(4000)
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect(total(4000)).toBeVisible()
+
+    await reprice(5000)
+    await app.gateway.next({ call: 'todoApi.needDetails', outcome: 'refuse', message: '待办暂不可用' })
+    await button(app, '下订单').click()
+    await expect(page.getByText('待办暂不可用')).toBeVisible()
+    await button(app, '下订单').click()
+    await expect(change).toBeVisible()
+    await expect(total(5000)).toBeVisible()
+    expect(await placed()).toHaveLength(0)
+    await button(app, '下订单').click()
+    await app.expectPage('pages/needDefault/orderDefault/payConfirm')
+    await expect(total(5000).first()).toBeVisible()
+    await button(app, '确定').dblclick()
+    await expect(app.top.getByRole('heading', { name: '下单成功' })).toBeVisible()
+    expect(await placed()).toHaveLength(1)
+  })
+})
+
+test('without a signal no order is described', async ({ app, page }) => {
+  await app.login(BUYER)
+  await app.openTodo('供应商已修改订单')
+  await app.settled()
+  await page.route('**/qvra-*/**', (route) => route.abort())
+  await button(app, '去修改').click()
+  await app.expectPage(FORM)
+  await expect(button(app, '重新加载')).toBeVisible()
+  await expect(app.top.getByText(/标准件类|已完成|￥/)).toHaveCount(0)
+  await page.unrouteAll()
+  await button(app, '重新加载').click()
+  await expect(app.top.getByText('定向产品: 项目类')).toBeVisible()
+  await expect(section(app, 'object')).toContainText('已完成')
+})

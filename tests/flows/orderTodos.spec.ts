@@ -65,6 +65,22 @@ test('an order is placed with its contract, which a refusal keeps', async ({ app
   expect(sent!.body).toMatchObject({ isSign: true, contractInfo: [{ fileName: '合同 & 附件 #2.pdf', fileType: 'pdf' }] })
 })
 
+test('words that change by themselves stop nobody for good', async ({ app, page }) => {
+  let seconds = 0
+  await page.route('**/back/log/deatail?*', async (route) => {
+    const answer = await (await route.fetch()).json()
+    answer.result.detailContent += `<p>${++seconds} 秒前更新</p>`
+    await route.fulfill({ json: answer })
+  })
+  await openTodo(app, BUYER, '请上传双方已确认的合同，并下订单。')
+  await expect(app.top.getByText('1 秒前更新')).toBeVisible()
+  await attach(app, '合同.pdf')
+  await button(app, '下订单').click()
+  await expect(app.top.getByText('2 秒前更新')).toBeVisible()
+  await button(app, '下订单').click()
+  await title(app, '下单成功')
+})
+
 test('a payment is applied for', async ({ app }) => {
   await openTodo(app, BUYER, '货款即将到期，请提交付款申请。')
   const send = button(app, '申请付款')

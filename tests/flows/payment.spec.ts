@@ -33,6 +33,8 @@ test('an order is placed with new terms of payment, and with its contract', asyn
   expect(await app.gateway.calls('todoApi.needConfirmOrderFour')).toHaveLength(0)
   await button(app, '确定').click()
   await title(app, '下单成功')
+  // the result doesn't ask for what has just been done
+  await expect(app.top.getByText('您已经上传合同成功')).toBeVisible()
 
   const saved = (await app.gateway.calls('todoApi.needPayInfoEdit')).at(-1)!.body.substituteVos as {
     payInfoBatchDtos: { payMoney: number }[]
@@ -45,6 +47,24 @@ test('an order is placed with new terms of payment, and with its contract', asyn
   await app.expectPage(INBOX)
   await expect(app.top.locator('.todo').first()).toBeVisible()
   await expect(app.top.locator('.todo', { hasText: '请上传已用印的合同。' })).toHaveCount(0)
+})
+
+test('terms are confirmed for the amount that the buyer has seen', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提供报价单')
+  await button(app, '下订单').click()
+  await expect(field(app, '付款条件')).toHaveValue('预付全款')
+  // a colleague changes the price
+  await page.route('**/select/order/other/info?*', async (route) => {
+    const answer = await (await route.fetch()).json()
+    answer.result.totalPrice = 30600
+    await route.fulfill({ json: answer })
+  })
+  await button(app, '确定').click()
+  await expect(page.getByText('订单有变更，还未提交，请先核对')).toBeVisible()
+  await expect(app.top.getByText('￥30,600.00')).toBeVisible()
+  expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
+  await button(app, '确定').click()
+  await title(app, '下单成功')
 })
 
 test('terms that could not be read are read again before anything is sent', async ({ app }) => {

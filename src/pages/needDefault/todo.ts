@@ -47,6 +47,8 @@ export interface OpenTodo<Data = unknown> {
   readonly record: Partial<DefaultInfo>
   /** What the page shows; empty until it has been read. */
   readonly details: Partial<DefaultInfo>
+  /** Before an act that can't be taken back: gives a refusal if the detail says something else by now, or can't be read. */
+  readonly lookAgain: () => Promise<Refusal | undefined>
   /** The answer of `load`; missing until it has arrived, and after a refusal. Buttons can't be tapped then. */
   readonly data?: Data
 }

@@ -42,8 +42,11 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
 }
 
 /** Places the order, or opens the terms of payment first if the platform pays on the company's behalf. */
-export async function placeOrder({ id: needId, businessId: id, code, data, page }: OrderTodo, contract?: UploadedContract) {
-  const orderInfo = { ...data, ...(contract && { checkedContract: contract.isSign }) }
+export async function placeOrder({ id: needId, businessId: id, code, data, page, lookAgain }: OrderTodo, contract?: UploadedContract) {
+  const change = await lookAgain()
+  if (change) return change
+  // the state is from before the order was placed
+  const orderInfo = { ...data, isPlaceOrder: true, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return chain
   if (chain.isHasSupplyChain) {

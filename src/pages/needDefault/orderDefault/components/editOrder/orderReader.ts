@@ -2,11 +2,12 @@ import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import { merge, snapshot } from '@/components/form/takeOver'
 import { written } from '@/components/form/useForm'
-import type { Id } from '@/records'
-import { refused, type Refusal } from '@/request/refusal'
+import type { FileInfo, Id, MaterialRow } from '@/records'
+import { Refusal, refused } from '@/request/refusal'
 import { isEmpty } from '@/utils/common'
 import { isMaterial } from '../../orderSections'
 import { readPaymentTerms } from '../../paymentTerms'
+import { detailsBody } from './orderBody'
 import {
   blankForm,
   blankInvoice,
@@ -33,13 +34,17 @@ export function orderReader(id: Id, form: OrderForm) {
       const answer = await ask()
       if (refused(answer)) return false
       if (isEmpty(answer)) return true
-      const old = snapshot(given)
-      const isTotalTyped = written(form.total) !== written(old.total)
-      fill(answer)
-      Object.assign(form, merge(form, given, old))
-      if (isTotalTyped) form.total = totalOf(form)
+      update(() => fill(answer))
       return true
     }
+
+  function update(change: () => unknown) {
+    const old = snapshot(given)
+    const isTotalTyped = written(form.total) !== written(old.total)
+    change()
+    Object.assign(form, merge(form, given, old))
+    if (isTotalTyped) form.total = totalOf(form)
+  }
 
   const everything = { id, pageSize: 10_000, pageNum: 1 }
   let orderRead = Promise.resolve(false)
@@ -127,5 +132,33 @@ export function orderReader(id: Id, form: OrderForm) {
     return !unread.length
   }
 
-  return { given, readMissing }
+  let isTold = false
+
+  /** Reads the order again, and takes in what a colleague has changed by now. Gives whether there was anything. */
+  async function takeChanges(): Promise<boolean | Refusal> {
+    const newest = orderReader(id, blankForm())
+    if (!(await newest.readMissing())) return new Refusal('refused')
+    const [before, now, mine] = [given, newest.given, form].map(partsOf)
+    // what stands in the form, too, is the user's own: it has arrived though its answer was lost
+    const changed = Object.keys(now!).filter((part) => now![part] !== before![part] && now![part] !== mine![part])
+    // what changes by itself stops nobody twice
+    if (isTold ? !changed.includes('totalPrice') : !changed.length) return false
+    isTold = true
+    update(() => Object.assign(given, newest.given))
+    return true
+  }
+
+  return { given, readMissing, takeChanges }
+}
+
+/** An order in the words and amounts that its form sends. Ids and the addresses of files may be others each time. */
+function partsOf(form: OrderForm): Record<string, string> {
+  const words = (name: string, value: Partial<MaterialRow & FileInfo> | null) => {
+    if (name === 'id') return undefined
+    // the gateway lets the prices of materials follow that of the order
+    if (value?.isUploadFile) return [value.deliverablesName, value.deliverablesModel, value.deliverablesNum]
+    return value?.fileUrl ? value.fileName : value
+  }
+  const parts = Object.entries(detailsBody(form, ''))
+  return Object.fromEntries(parts.map(([part, value]) => [part, written(JSON.parse(JSON.stringify(value ?? null, words)))]))
 }
