@@ -1,7 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { Filesystem } from '@capacitor/filesystem'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
-import { closeNotify, showDialog, showNotify } from 'vant'
+import { closeDialog, closeNotify, showDialog, showNotify } from 'vant'
 import { enter, named } from './popups'
 import { storage } from './storage'
 
@@ -40,13 +40,17 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
 }
 
 async function tellRefused() {
-  const leave = enter({})
+  const close = () => {
+    closeDialog()
+    // the promise of a dialog that is closed in this way never settles
+    leave()
+  }
+  const leave = enter({ close })
   const message = '未开启对应权限'
   await showDialog({
     title: '提示',
     message,
     confirmButtonText: '知道了',
-    className: 'told',
     closeOnPopstate: false,
     ...named(message),
   })

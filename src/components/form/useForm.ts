@@ -43,7 +43,7 @@ function askToGiveUp(): Promise<boolean> {
       resolve(isGivenUp)
     }
     const stopWatching = watch(currentPage, () => answer(false), { flush: 'sync' })
-    const leave = enter({})
+    const leave = enter({ close: () => answer(false) })
     const message = '编辑的内容还未保存，确认放弃吗'
     showConfirmDialog({ message, confirmButtonText: '确定', closeOnPopstate: false, ...named(message) }).then(
       () => answer(true),
