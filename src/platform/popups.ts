@@ -115,6 +115,8 @@ export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGet
     id,
     teleport: foot?.value?.parentElement ?? undefined,
     inert: covered.value || undefined,
+    // one whose code comes with the first tap slides in like all others
+    transitionAppear: true,
     // the browser's back button comes by `close`
     closeOnPopstate: false,
     ...named(isShown() ? toValue(name) : undefined),
