@@ -12,6 +12,7 @@ const kinds: [name: string, phone: string, path: string, query: Record<string, u
   ['图片', BUYER, 'pages/worktable/invitationDetails', { id: '6501', detailsType: 3 }, '相关图片1'],
   ['评论(3)', BUYER, 'pages/worktable/viewContract', { id: '3031' }, '评论'],
   ['我的企业', BUYER, 'pages/worktable/index', {}, '切换企业'],
+  ['快捷新增', BUYER, 'pages/worktable/index', {}, '快捷新增'],
   ['扫一扫', BUYER, 'pages/worktable/index', {}, '扫一扫'],
   ['注销提醒', BUYER, 'pages/my/accountCancel', {}, '同意', '申请注销'],
   ['隐私政策', NOT_CERTIFIED, 'pages/login/index', {}, '《隐私政策》'],
