@@ -84,6 +84,9 @@ export const named = (name?: string) => ({
   'aria-labelledby': undefined,
 })
 
+/** Screen readers say a short message at once, and keys pass it by. Vant makes a dialog of it. */
+export const asMessage = () => ({ role: 'alert', tabindex: undefined })
+
 let made = 0
 
 /**
