@@ -8,6 +8,7 @@ import { connectApi } from '@/api/define'
 import App from '@/App.vue'
 import { entryPage } from '@/entryPage'
 import { addPages, relaunch } from '@/platform/navigation'
+import { asMessage } from '@/platform/popups'
 import { loadStorage } from '@/platform/storage'
 import { send, whenSessionEnds } from '@/request/http'
 import { connectHistory } from '@/shell/history'
@@ -16,7 +17,7 @@ import { prepareScreen } from '@/shell/screens'
 import { connectKeys } from '@/shell/wayBack'
 
 // in the middle they would lie on the buttons of the question that was refused
-setToastDefaultOptions({ position: 'top' })
+setToastDefaultOptions({ position: 'top', ...asMessage() })
 
 async function start() {
   connectApi(send)

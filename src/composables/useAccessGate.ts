@@ -20,17 +20,18 @@ const reasons = {
 
 /**
  * Keeps guests and people without a certificate out, and shows them the way in.
- * The page places the dialog: `<ModalDialog v-bind="gate" />`.
+ * The page places the dialog: `<ModalDialog v-bind="gate" />`. `gate` is undefined until somebody has been kept out.
  */
 export function useAccessGate() {
   const page = usePage()
   const ask = useLatest()
   const login = useLoginStore()
-  const reason = ref<keyof typeof reasons>('guest')
+  const reason = ref<keyof typeof reasons>()
   const show = ref(false)
 
   const close = () => (show.value = false)
   const gate = computed(() => {
+    if (!reason.value) return undefined
     const { path, ...texts } = reasons[reason.value]
     return { ...texts, show: show.value, onCancel: close, onConfirm: () => (close(), path && open(path)) }
   })

@@ -81,7 +81,7 @@ export const previewImg = (...addresses: string[]): void => previewImages(addres
 /** The same, starting with another picture. */
 export function previewImages(addresses: readonly string[], startPosition = 0): void {
   if (!addresses.some(Boolean)) return
-  const leave = enter({}, () => document.querySelector('.van-image-preview'))
+  const leave = enter({ close: () => preview.toggle(false) }, () => document.querySelector('.van-image-preview'))
   const preview = showImagePreview({
     images: addresses.map(fullAddress),
     startPosition,

@@ -4,7 +4,7 @@ import { enter } from './popups'
 
 /**
  * Lays a full-screen step over the open page and waits for what it ends with. Nothing comes back when the user
- * closes it, or when the page below goes. The view gets `onEnd`; its button with `data-close` is the way back.
+ * closes it, or when the page below goes. The view gets `onEnd`; `data-close` marks its button for leaving.
  */
 export function openOverlay<T>(view: Component, props: Record<string, unknown> = {}): Promise<T | undefined> {
   return new Promise((resolve) => {
@@ -20,6 +20,6 @@ export function openOverlay<T>(view: Component, props: Record<string, unknown> =
     const stopWatching = watch(currentPage, () => end())
     ;(document.querySelector('.phone') ?? document.body).append(host)
     step.mount(host)
-    const leave = enter({}, () => host.querySelector('[data-close]'))
+    const leave = enter({ close: () => end() }, () => host.querySelector('[data-close]'))
   })
 }

@@ -1,8 +1,8 @@
 import { Capacitor } from '@capacitor/core'
 import { Filesystem } from '@capacitor/filesystem'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
-import { closeNotify, showDialog, showNotify } from 'vant'
-import { enter, named } from './popups'
+import { closeDialog, closeNotify, showDialog, showNotify } from 'vant'
+import { asMessage, enter, named } from './popups'
 import { storage } from './storage'
 
 const NOTICE = 'Quvera需要使用您的相机/相册/其他存储空间，用于人脸识别/扫码登录/上传文件等功能。'
@@ -32,7 +32,7 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
   if (Capacitor.getPlatform() !== 'android') return true
   const { granted, ask } = permissions[need]
   const known = await granted()
-  if (!known) showNotify({ message: NOTICE, background: '#444', color: '#ffffff', duration: 0 })
+  if (!known) showNotify({ ...asMessage(), message: NOTICE, background: '#444', color: '#ffffff', duration: 0 })
   const allowed = await ask().catch(() => false)
   if (!known) closeNotify()
   if (!allowed) void tellRefused()
@@ -40,13 +40,17 @@ export async function checkAndrondPermission(need: keyof typeof permissions): Pr
 }
 
 async function tellRefused() {
-  const leave = enter({})
+  const close = () => {
+    closeDialog()
+    // the promise of a dialog that is closed in this way never settles
+    leave()
+  }
+  const leave = enter({ close })
   const message = '未开启对应权限'
   await showDialog({
     title: '提示',
     message,
     confirmButtonText: '知道了',
-    className: 'told',
     closeOnPopstate: false,
     ...named(message),
   })

@@ -7,6 +7,8 @@ import { movesByKeys } from './taps'
 /** Something that has opened in front of a page, or without a page in front of all of them. */
 interface Popup {
   readonly page?: LivePage
+  /** What the way back does. A popup without it needs an answer, and stays. */
+  readonly close?: () => unknown
 }
 
 /** All that is open, the latest last. */
@@ -19,6 +21,11 @@ export function isCovered(below: Popup): boolean {
   return open.some((popup, index) => (popup.page === below.page ? index > place : !popup.page))
 }
 
+const isInFront = ({ page }: Popup) => !page || page === currentPage.value
+
+/** The popup that lies on top of what the user sees. */
+export const topPopup = (): Popup | undefined => open.find((popup) => isInFront(popup) && !isCovered(popup))
+
 /** The last place on a page itself from which a popup was opened. */
 let onPage: HTMLElement | undefined
 
@@ -28,8 +35,8 @@ let onPage: HTMLElement | undefined
  */
 export function enter(popup: Popup, find?: () => HTMLElement | null): () => void {
   // users who have opened another page meanwhile may be typing there
-  const isInFront = !popup.page || popup.page === currentPage.value
-  const opener = isInFront && document.activeElement instanceof HTMLElement ? document.activeElement : undefined
+  const leadsIn = isInFront(popup)
+  const opener = leadsIn && document.activeElement instanceof HTMLElement ? document.activeElement : undefined
   if (opener && !isInPopup(opener)) onPage = opener
   // the phone's keyboard would cover the popup
   opener?.blur()
@@ -38,7 +45,7 @@ export function enter(popup: Popup, find?: () => HTMLElement | null): () => void
     const element = find?.()
     if (!element) return
     describe(element)
-    if (isInFront && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    if (leadsIn && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
   })
   return () => {
     // read aside: a popup may go while its parent is drawn, which is not to be drawn anew for every other one
@@ -77,14 +84,18 @@ export const named = (name?: string) => ({
   'aria-labelledby': undefined,
 })
 
+/** Screen readers say a short message at once, and keys pass it by. Vant makes a dialog of it. */
+export const asMessage = () => ({ role: 'alert', tabindex: undefined })
+
 let made = 0
 
 /**
  * What Vant's popups and dialogs on a page are bound to: `<VanPopup v-bind="popup" :show="shown">`. They then stand beside the page's
- * scroll area, whatever they are written in, and keep keys and screen readers away from all that they cover.
+ * scroll area, whatever they are written in, and keep keys and screen readers away from all that they cover. `close` is what the
+ * back key, Escape and a swipe from the edge do; without it the popup needs an answer, and stays.
  */
-export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGetter<string | undefined>) {
-  const me: Popup = { page: inject(livePageKey, undefined) }
+export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGetter<string | undefined>, close?: () => unknown) {
+  const me: Popup = { page: inject(livePageKey, undefined), close }
   const foot = inject(pageFootKey, undefined)
   const id = `popup-${++made}`
   const element = () => document.getElementById(id)
@@ -107,6 +118,10 @@ export function usePopup(isShown: () => boolean | undefined, name: MaybeRefOrGet
     id,
     teleport: foot?.value?.parentElement ?? undefined,
     inert: covered.value || undefined,
+    // one whose code comes with the first tap slides in like all others
+    transitionAppear: true,
+    // the browser's back button comes by `close`
+    closeOnPopstate: false,
     ...named(isShown() ? toValue(name) : undefined),
   }))
 }

@@ -1,15 +1,11 @@
 import { goBack } from '@/platform/navigation'
-
-/** How a popup is closed. Others are closed by a tap beside them. */
-const EXITS = '[data-close], .van-popup__close-icon, .van-image-preview__close-icon, .van-dialog__cancel, .told .van-dialog__confirm'
+import { topPopup } from '@/platform/popups'
 
 /** Going back by the phone or the browser: it closes the popup on top, or else the page. */
 export async function wayBack(): ReturnType<typeof goBack> {
-  const layer = topLayer()
-  if (!layer) return goBack()
-  const exit = layer.popup?.querySelector<HTMLElement>(EXITS) ?? layer.ground
-  // a popup without an exit needs an answer, and stays
-  exit?.click()
+  const popup = topPopup()
+  if (!popup) return goBack()
+  popup.close?.()
   return 'held'
 }
 
@@ -26,20 +22,4 @@ export function connectKeys(): void {
     void wayBack()
   }
   addEventListener('keydown', onKey, true)
-}
-
-/** The popup on top, and the dimmed ground behind it. */
-function topLayer(): { popup?: Element; ground?: HTMLElement } | undefined {
-  const step = document.querySelector('.phone > div > .overlay')
-  const grounds = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(isOpen)
-  // popups of the app lie over those of the page, and later ones over earlier ones
-  const ground = grounds.sort((one, other) => height(one) - height(other)).pop()
-  if (step && (!ground || ground.closest('.page'))) return { popup: step }
-  return ground && { ground, popup: ground.nextElementSibling ?? undefined }
-}
-
-const height = (ground: HTMLElement) => Number(ground.style.zIndex) + (ground.closest('.page') ? 0 : 1e6)
-
-function isOpen(ground: HTMLElement): boolean {
-  return ground.style.display !== 'none' && !/leave-active/.test(ground.className) && !ground.closest('[inert]')
 }

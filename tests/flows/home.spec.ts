@@ -149,8 +149,9 @@ test('a tap beside the "+" menu only closes it', async ({ app }) => {
   await app.login(BUYER)
   const article = app.top.getByText('年末集装箱运价小幅回落')
   await app.top.getByRole('button', { name: '快捷新增' }).click()
-  await article.click()
-  await expect(app.top.getByRole('menu')).toBeHidden()
+  // nothing of the page can be hit now, and no test would try
+  await article.click({ force: true })
+  await expect(app.page.getByRole('dialog', { name: '快捷新增' })).toBeHidden()
   await app.expectPage('pages/transaction/index')
   await article.click()
   await app.expectPage('pages/transaction/informationDetails')

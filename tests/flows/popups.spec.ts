@@ -1,5 +1,5 @@
 import type { ElementHandle, Page } from '@playwright/test'
-import { BUYER, expect, field, NOT_CERTIFIED, test } from '../support/app'
+import { button, BUYER, expect, field, NOT_CERTIFIED, test } from '../support/app'
 
 /** Each kind of popup: what it is called, who opens it, on which page, and by which controls. */
 const kinds: [name: string, phone: string, path: string, query: Record<string, unknown>, ...controls: string[]][] = [
@@ -12,6 +12,7 @@ const kinds: [name: string, phone: string, path: string, query: Record<string, u
   ['图片', BUYER, 'pages/worktable/invitationDetails', { id: '6501', detailsType: 3 }, '相关图片1'],
   ['评论(3)', BUYER, 'pages/worktable/viewContract', { id: '3031' }, '评论'],
   ['我的企业', BUYER, 'pages/worktable/index', {}, '切换企业'],
+  ['快捷新增', BUYER, 'pages/worktable/index', {}, '快捷新增'],
   ['扫一扫', BUYER, 'pages/worktable/index', {}, '扫一扫'],
   ['注销提醒', BUYER, 'pages/my/accountCancel', {}, '同意', '申请注销'],
   ['隐私政策', NOT_CERTIFIED, 'pages/login/index', {}, '《隐私政策》'],
@@ -125,4 +126,18 @@ test('a key saves no form that has not been read', async ({ app }) => {
   expect(await app.gateway.calls('myApi.updateAddress')).toEqual([])
   await save.press('Enter')
   await expect.poll(async () => (await app.gateway.calls('myApi.updateAddress')).length).toBe(1)
+})
+
+test('screen readers hear the short messages, and keys pass them by', async ({ app, page }) => {
+  const message = (text: string) => page.getByRole('alert').and(page.locator(':not([tabindex])')).filter({ hasText: text })
+  await app.login(BUYER)
+  await app.open('pages/my/info')
+  await app.gateway.next({ call: '*', outcome: 'silence', times: 9 })
+  await app.open('pages/my/address')
+  await expect(message('连接超时')).toBeVisible()
+  await app.gateway.reset()
+
+  await app.openTodo('预验收')
+  await button(app, '确认').click()
+  await expect(message('请先选择是否通过预验收')).toBeVisible()
 })

@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, type App } from 'vue'
 import ModalDialog from '@/components/ModalDialog.vue'
+import { wayBack } from '@/shell/wayBack'
 
 let app: App
 afterEach(() => app.unmount())
@@ -19,6 +20,7 @@ async function place(props: InstanceType<typeof ModalDialog>['$props']) {
       show: show.value,
       onConfirm: note('confirm'),
       onCancel: note('cancel'),
+      onClose: note('close'),
       onConfirmApprove: note('confirmApprove'),
       onConfirmContract: note('confirmContract'),
       onConfirmCanAcc: note('confirmCanAcc'),
@@ -73,6 +75,20 @@ it.each([
   expect(labels()).toEqual(expected)
   for (const label of expected) await tap(label)
   expect(events).toEqual(told)
+})
+
+it.each([
+  [{ type: 'isSave' }, ['cancel']],
+  [{ type: 'isSave', closable: true }, ['close']],
+  [{ type: 'warningTwo' }, ['confirm']],
+  [{ type: 'warningTwo', closable: true }, ['close']],
+  [{ type: 'approve_reject' }, ['close']],
+  [{ type: 'contract_not' }, ['close']],
+  [{ type: 'cancel_account' }, ['confirmCanAcc', false]],
+] as const)('%j: what the way back tells', async (props, told) => {
+  const { events } = await place({ ...props, title: '题' })
+  expect(await wayBack()).toBe('held')
+  expect(events).toEqual([told])
 })
 
 it('asks for the reason of a revocation before it goes on', async () => {

@@ -1,25 +1,29 @@
 import { Capacitor } from '@capacitor/core'
-import { Dialog, Popup } from 'vant'
+import { Popup } from 'vant'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { createApp, h, nextTick, ref, type App, type Component } from 'vue'
+import { createApp, defineComponent, h, nextTick, ref, type App, type Component } from 'vue'
 import { currentPage, open, relaunch } from '@/platform/navigation'
 import { openOverlay } from '@/platform/overlay'
+import { livePageKey } from '@/platform/page'
 import { checkAndrondPermission } from '@/platform/permission'
+import { usePopup } from '@/platform/popups'
 import { wayBack } from '@/shell/wayBack'
 
 let app: App | undefined
 const shown = ref(true)
-const onCancel = vi.fn()
 
-/** Puts an open popup into a page. */
-async function show(popup: Component, props: object) {
+/** Opens a popup on the page in front. */
+async function show(close?: () => void) {
   shown.value = true
-  const page = document.body.appendChild(document.createElement('div'))
-  page.className = 'page'
-  app = createApp(() => h(popup, { show: shown.value, 'onUpdate:show': (open: boolean) => (shown.value = open), onCancel, ...props }))
-  app.mount(page)
+  const TestPopup = defineComponent(() => {
+    const popup = usePopup(() => shown.value, '测试', close)
+    return () => h(Popup, { ...popup.value, show: shown.value, overlay: false })
+  })
+  app = createApp(TestPopup).provide(livePageKey, currentPage.value!)
+  app.mount(document.body.appendChild(document.createElement('div')))
   await nextTick()
 }
+const close = () => (shown.value = false)
 
 beforeEach(() => {
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
@@ -32,22 +36,30 @@ afterEach(() => {
   document.body.replaceChildren()
 })
 
-it.each<[string, Component, object, boolean]>([
-  ['closes a popup', Popup, {}, false],
-  ['closes one that a tap beside it does not close', Popup, { closeable: true, closeOnClickOverlay: false }, false],
-  ['answers a question with no', Dialog, { showCancelButton: true }, false],
-  ['leaves a notice that wants an answer', Dialog, {}, true],
-])('%s before the page', async (_, popup, props, stays) => {
-  await show(popup, props)
+it('closes a popup before the page, also one without a ground', async () => {
+  await show(close)
   expect(await wayBack()).toBe('held')
-  expect(shown.value).toBe(stays)
-  expect(onCancel).toHaveBeenCalledTimes(popup === Dialog && !stays ? 1 : 0)
-  onCancel.mockClear()
-  expect(currentPage.value?.route.path).toBe('pages/my/info')
-  if (stays) return
+  expect(shown.value).toBe(false)
   await nextTick()
   expect(await wayBack()).toBe('closed')
   expect(await wayBack()).toBe('bottom')
+})
+
+it('leaves a popup that wants an answer, and the page below it', async () => {
+  await show()
+  expect(await wayBack()).toBe('held')
+  expect(shown.value).toBe(true)
+  expect(currentPage.value?.route.path).toBe('pages/my/info')
+})
+
+it('closes a page that has been opened over a popup, and then the popup', async () => {
+  await show(close)
+  open('pages/my/address')
+  expect(await wayBack()).toBe('closed')
+  expect(shown.value).toBe(true)
+  expect(await wayBack()).toBe('held')
+  expect(shown.value).toBe(false)
+  expect(currentPage.value?.route.path).toBe('pages/my/info')
 })
 
 it('closes the notice about a refused permission', async () => {
@@ -70,7 +82,7 @@ it('leaves a full-screen step before the popup that opened it, and ends it with 
     },
   }
   document.body.innerHTML = '<main class="phone"></main>'
-  await show(Popup, {})
+  await show(close)
   const left = openOverlay(step)
   await wayBack()
   expect(await left).toBeUndefined()

@@ -48,7 +48,7 @@ function ask(message: string): Promise<boolean> {
       resolve(isSure)
     }
     const stopWatching = watch(currentPage, () => answer(false), { flush: 'sync' })
-    const leave = enter({})
+    const leave = enter({ close: () => answer(false) })
     showConfirmDialog({ message, confirmButtonText: '确定', closeOnPopstate: false, ...named(message) }).then(
       () => answer(true),
       () => answer(false),
