@@ -77,9 +77,15 @@ export function openAddress(address: string): boolean {
 /** Opens the page that follows an act on top of that of the act. Users who have left it stay where they are: this gives false. */
 export const leadOn = (from: LivePage, path: StackPath, query?: QueryInput): boolean => currentPage.value === from && open(path, query)
 
-/** The same, but instead of the page of the act, to which nobody shall come back. */
+/**
+ * The same, but instead of the page of the act, to which nobody shall come back. So that page also closes when another one
+ * covers it, as from a push message.
+ */
 export function replace(from: LivePage, path: StackPath, query?: QueryInput): boolean {
-  if (currentPage.value !== from) return false
+  if (currentPage.value !== from) {
+    close(from)
+    return false
+  }
   return whenKnown(path, () => {
     const route = find(path, false)
     if (!route) return false

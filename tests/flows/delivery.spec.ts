@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, openTodo, test, title, told } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, fileOf, openTodo, test, title, told } from '../support/app'
 
 const DELIVERY = 'pages/needDefault/receiptAndShipmentDefault'
 
@@ -197,6 +197,19 @@ test('a shipment that is read late leaves what has been typed by then', async ({
   await button(app, '重新加载').click()
   await expect(button(app, '重新加载')).toHaveCount(0)
   await expect(app.top.getByLabel('驾驶员手机号')).toHaveValue('13800002799')
+})
+
+test('a photo that is on its way arrives although the todo is read again, as when the camera closes', async ({ app }) => {
+  await openTodo(app, SELLER, '货物已备齐，请填写物流信息。')
+  await choose(app, '发货形式', '自送')
+  const reading = 'deliverTodoApi.getSendInfo65'
+  const read = (await app.gateway.calls(reading)).length
+  await app.gateway.next({ call: 'upload', outcome: 'slow', delay: 2000 })
+  await app.top.locator('input[type=file]').first().setInputFiles(fileOf('现场.png'))
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect.poll(async () => (await app.gateway.calls(reading)).length).toBe(read + 1)
+  await expect(app.top.locator('.van-loading')).toHaveCount(0)
+  await expect(app.top.locator('.van-uploader__preview img')).toBeVisible()
 })
 
 test('an address is read and seen before it is confirmed; a refusal leaves the question open', async ({ app }) => {

@@ -5,6 +5,7 @@ import PageForm from '@/components/form/PageForm.vue'
 import { useForm } from '@/components/form/useForm'
 import { tellAndGoBack } from '@/composables/tellAndGoBack'
 import { useSubmit } from '@/composables/useSubmit'
+import { warn } from '@/composables/warn'
 import { back, currentPage, goBack, open, relaunch } from '@/platform/navigation'
 import { livePageKey, usePage, type Page } from '@/platform/page'
 import { Refusal } from '@/request/refusal'
@@ -133,4 +134,19 @@ it('a form asks before it is sent again after a lost answer, until it has been a
   expect(await isAsked(null)).toBe(true)
   expect(await isAsked(null)).toBe(false)
   expect(call).toHaveBeenCalledTimes(5)
+})
+
+it('the next tap on a button ends the bar that says what was missing', async () => {
+  const bar = () => [...document.querySelectorAll<HTMLElement>('.van-notify')].some(({ style }) => style.display !== 'none')
+  const tap = async (tag: string) => {
+    const element = document.body.appendChild(document.createElement(tag))
+    element.click()
+    element.remove()
+    await vi.advanceTimersByTimeAsync(500)
+  }
+  warn('请先选择需要发货的物料！')
+  await tap('p')
+  expect(bar()).toBe(true)
+  await tap('button')
+  expect(bar()).toBe(false)
 })

@@ -1,13 +1,10 @@
 import { expect, test } from 'vitest'
 import { filterOf, type FilterField, type FilterValues } from '@/components/form/filter'
-import {
-  deliveryFields,
-  memberFields,
-  participationFields,
-  projectOrderFields,
-  quickOrderFields,
-  tradeFields,
-} from '@/components/form/filterLayouts'
+import { projectOrderFields, quickOrderFields } from '@/pages/businessCenter/orderFilters'
+import { participationFields } from '@/pages/my/participationFilter'
+import { tradeFields } from '@/pages/transaction/tradeFilter'
+import { deliveryFields } from '@/pages/worktable/components/delivery/shippedFilter'
+import { memberFields } from '@/pages/worktable/memberFilter'
 
 const industries = [
   { label: '全部', value: '' },

@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { goBackTo } from '@/composables/goBackTo'
 import { parseAddress, readList, readRecord, toQuery } from '@/platform/address'
+import type { LivePage } from '@/platform/livePage'
 import { back, close, currentPage, goBack, leadOn, livePages, open, openAddress, relaunch, replace, switchTab } from '@/platform/navigation'
 
 const openPaths = () => livePages.map((page) => page.route.path)
@@ -60,6 +62,23 @@ describe('the stack of pages', () => {
     expect(leadOn(left, 'pages/my/about')).toBe(false)
     expect(openPaths()).toEqual(['pages/transaction/index', 'pages/my/manageAccount'])
     expect(leadOn(currentPage.value!, 'pages/my/about')).toBe(true)
+  })
+
+  it('closes the page of an act below another one that covers it, with those up to the list to which it leads', () => {
+    const act = (end: (page: LivePage) => unknown) => {
+      relaunch('pages/transaction/index')
+      open('pages/businessCenter/customerInformation')
+      open('pages/my/info')
+      open('pages/my/address')
+      const page = currentPage.value!
+      open('pages/my/about')
+      end(page)
+      return openPaths().slice(1)
+    }
+    const list = 'pages/businessCenter/customerInformation'
+    expect(act((page) => replace(page, 'pages/my/company'))).toEqual([list, 'pages/my/info', 'pages/my/about'])
+    expect(act((page) => goBackTo(page, 'pages/my/company'))).toEqual([list, 'pages/my/info', 'pages/my/about'])
+    expect(act((page) => goBackTo(page, list))).toEqual([list, 'pages/my/about'])
   })
 
   it('closes a page that is done with, also below the one in front', () => {

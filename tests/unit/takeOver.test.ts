@@ -22,6 +22,11 @@ describe('an answer meets a form', () => {
     expect(merge(form, { name: undefined }, snapshot(form))).toEqual(form)
   })
 
+  it('leaves rows in place about which the answer says the same', () => {
+    const rows = [{ name: '林', photos: [] }]
+    expect(merge({ rows }, { rows: [{ name: '林', photos: [] }] }, snapshot({ rows })).rows).toBe(rows)
+  })
+
   it('brings a newer state over the one before it, and leaves what was typed since', () => {
     const answer = shallowRef<{ name: string; phone: string }>()
     const form = reactive({ name: '', phone: '' })

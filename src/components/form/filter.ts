@@ -21,6 +21,15 @@ export type FilterField<Filter extends object = Record<string, unknown>> =
   /** From one day to another, not later than today. */
   | { kind: 'dates'; keys: [start: Key<Filter>, end: Key<Filter>]; label: string }
 
+/** "全部" narrows nothing, whatever value it has in the list. */
+export const withAll = (options: readonly (Option | string)[]): Option[] =>
+  options
+    .map((option) => (typeof option === 'string' ? { label: option, value: option } : option))
+    .map((option) => (option.label === '全部' ? { ...option, value: '' } : option))
+
+/** Options that the gateway numbers from 1 on. */
+export const counted = (...labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
+
 /** What stands in the fields, by their keys. A field that the user has not touched has no entry. */
 export type FilterValues = Record<string, string | number | boolean | (string | number)[] | undefined>
 

@@ -6,13 +6,15 @@ export const snapshot = <Form extends object>(form: Form): Form => JSON.parse(wr
 
 /**
  * A form with what is newer, but for the fields that the user has changed since it was `old`. Records are merged field by
- * field, lists are taken whole, and what the newer state doesn't know stays.
+ * field, lists are taken whole, and what the newer state doesn't know stays. So does what says the same: rows that are replaced
+ * would lose a photo on its way, or an open sheet.
  */
 export function merge<Form extends object>(form: Form, newer: object, old: object = {}): Form {
   const changes = Object.entries(newer).flatMap(([name, value]) => {
     const [now, before] = [form, old].map((state) => (state as Record<string, unknown>)[name])
     if (isRecord(value) && isRecord(now)) return [[name, merge(now, value, isRecord(before) ? before : {})]]
-    return value !== undefined && written(now) === written(before) ? [[name, value]] : []
+    const isTyped = written(now) !== written(before)
+    return value === undefined || isTyped || written(value) === written(now) ? [] : [[name, value]]
   })
   return { ...form, ...Object.fromEntries(changes) }
 }

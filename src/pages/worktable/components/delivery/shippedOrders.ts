@@ -3,9 +3,9 @@ import { orderApi } from '@/api/orderApi'
 import { price } from '@/components/centre/kinds'
 import type { CardField } from '@/components/display'
 import { date, text } from '@/components/fields'
-import type { DeliveryFilter } from '@/components/form/filterLayouts'
 import type { DeliveryOrder, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
+import type { DeliveryFilter } from './shippedFilter'
 
 export interface ShippedKind {
   name: string
