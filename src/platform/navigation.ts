@@ -83,7 +83,7 @@ export const leadOn = (from: LivePage, path: StackPath, query?: QueryInput): boo
  */
 export function replace(from: LivePage, path: StackPath, query?: QueryInput): boolean {
   if (currentPage.value !== from) {
-    close(from)
+    if (table.has(path)) close(from)
     return false
   }
   return whenKnown(path, () => {
