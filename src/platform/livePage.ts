@@ -48,7 +48,7 @@ export function createPage(route: Route, query: Query, slides: boolean): LivePag
     query,
     window: shallowReactive({ title: route.title, button: route.button ?? '', filtered: '' }),
     slides,
-    hooks: Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>,
+    hooks: Object.fromEntries(moments.map((moment) => [moment, shallowReactive(new Set<Hook>())])) as Record<Moment, Set<Hook>>,
     unread: shallowReactive(new Set()),
     forms: new Set(),
     isDone: ref(false),
