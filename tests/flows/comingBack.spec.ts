@@ -14,7 +14,8 @@ test('who comes back to an order before it has been read can decide on it only t
   await page.waitForTimeout(1000)
   await comeBack(app)
   await page.locator('.phone:not(.still)').waitFor()
-  await expect(app.top.getByText(/￥\d/).first()).toBeVisible({ timeout: 1 })
+  // at this moment, not a little later
+  expect(await app.top.getByText(/￥\d/).first().isVisible()).toBe(true)
 })
 
 test('who turns back to a list that they have seen doesn’t wait for the one that they leave', async ({ app, page }) => {
