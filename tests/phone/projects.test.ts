@@ -1,8 +1,9 @@
 // @vitest-environment node
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { beforeAll, describe, expect, it } from 'vitest'
+import { sceneDelegate } from '../../scripts/iosFiles.mjs'
 
 const PLACE = 'test-results/phone'
 const GATEWAY = 'https://gateway.test'
@@ -37,6 +38,20 @@ beforeAll(() => {
   }
   symlinkSync(resolve('node_modules'), `${PLACE}/node_modules`)
   writeFileSync(`${PLACE}/dist/index.html`, PAGE)
+})
+
+it('packages behind a link are left alone, though others are missing', () => {
+  const place = `${PLACE}/linked`
+  mkdirSync(`${place}/packages/vue`, { recursive: true })
+  symlinkSync('packages', `${place}/node_modules`)
+  const nothing = { name: 'linked', version: '1.0.0' }
+  writeFileSync(`${place}/package.json`, JSON.stringify(nothing))
+  writeFileSync(`${place}/package-lock.json`, JSON.stringify({ ...nothing, lockfileVersion: 3, packages: { '': nothing } }))
+  const program = `import { installPackages } from '${resolve('scripts/prepare.mjs')}'; installPackages()`
+  const { status, stderr } = spawnSync('node', ['--input-type=module', '-e', program], { cwd: place, encoding: 'utf8' })
+  expect(existsSync(`${place}/packages/vue`)).toBe(true)
+  expect(status).toBe(1)
+  expect(stderr).toContain('node_modules is a link')
 })
 
 /** Width and height stand at a fixed place in a PNG. */
@@ -154,6 +169,18 @@ describe('the projects for phones', () => {
     edit(entitlements, /<dict>[^]*<\/dict>/, '<dict/>')
     await makePhone('ios', { VITE_GATEWAY: GATEWAY })
     expect(read(project)).not.toContain('CODE_SIGN_ENTITLEMENTS')
+  })
+
+  it('iOS: a notification opens its page though the app was closed, also in projects made before', () => {
+    const delegate = read('ios/App/App/SceneDelegate.swift')
+    expect(delegate).toMatch(/makeKeyAndVisible\(\)\n +receiveTaps\(startedBy: connectionOptions.notificationResponse\)\n/)
+    const before = delegate
+      .replace(/ +receiveTaps.+\n/, '')
+      .replace(/\n\/\/\/ Hands on[^]*/, '')
+      .replace('import UserNotifications\n', '')
+    expect(before).not.toMatch(/receiveTaps|UserNotifications/)
+    expect(sceneDelegate(before)).toBe(delegate)
+    expect(sceneDelegate(delegate)).toBe(delegate)
   })
 
   it('iOS: no frame but the app itself reaches the native side', () => {
