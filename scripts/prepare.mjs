@@ -57,7 +57,8 @@ export function installPackages() {
     process.exit(1)
   }
   console.log('Installing packages …')
-  if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1)
+  // in a folder that has just been cleared away, npm would take the project around it, and empty that
+  if (!run('npm', ['ci', '--prefix', '.', '--no-audit', '--no-fund'])) process.exit(1)
 }
 
 function sameVersions(installed) {

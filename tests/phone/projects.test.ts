@@ -40,18 +40,22 @@ beforeAll(() => {
   writeFileSync(`${PLACE}/dist/index.html`, PAGE)
 })
 
-it('packages behind a link are left alone, though others are missing', () => {
-  const place = `${PLACE}/linked`
-  mkdirSync(`${place}/packages/vue`, { recursive: true })
-  symlinkSync('packages', `${place}/node_modules`)
-  const nothing = { name: 'linked', version: '1.0.0' }
-  writeFileSync(`${place}/package.json`, JSON.stringify(nothing))
-  writeFileSync(`${place}/package-lock.json`, JSON.stringify({ ...nothing, lockfileVersion: 3, packages: { '': nothing } }))
+it.each([
+  ['a link leads to them', ['package.json', 'package-lock.json', 'node_modules']],
+  ['the project within has been cleared away', []],
+])('the packages of the project around are left alone when %s', (_, kept) => {
+  const around = `${PLACE}/around`
+  rmSync(around, { recursive: true, force: true })
+  mkdirSync(`${around}/node_modules/vue`, { recursive: true })
+  mkdirSync(`${around}/within`)
+  const project = { name: 'around', version: '1.0.0' }
+  writeFileSync(`${around}/package.json`, JSON.stringify(project))
+  writeFileSync(`${around}/package-lock.json`, JSON.stringify({ ...project, lockfileVersion: 3, packages: { '': project } }))
+  for (const name of kept) symlinkSync(`../${name}`, `${around}/within/${name}`)
   const program = `import { installPackages } from '${resolve('scripts/prepare.mjs')}'; installPackages()`
-  const { status, stderr } = spawnSync('node', ['--input-type=module', '-e', program], { cwd: place, encoding: 'utf8' })
-  expect(existsSync(`${place}/packages/vue`)).toBe(true)
+  const { status } = spawnSync('node', ['--input-type=module', '-e', program], { cwd: `${around}/within` })
+  expect(existsSync(`${around}/node_modules/vue`)).toBe(true)
   expect(status).toBe(1)
-  expect(stderr).toContain('node_modules is a link')
 })
 
 /** Width and height stand at a fixed place in a PNG. */
