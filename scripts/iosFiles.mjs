@@ -139,12 +139,55 @@ class MainFrameHandler: NSObject, WKScriptMessageHandler {
 `
 
 /** The window of the app opens with the screen above. */
-export const sceneDelegate = (text) =>
+const withScreen = (text) =>
   text.includes('class AppViewController')
     ? text
     : `${text.replace('import Capacitor', '$&\nimport WebKit').replace('= CAPBridgeViewController()', '= AppViewController()')}${SCREEN}`
 
-/** And so does the one that the system makes from the storyboard. */
+const TAPS = `
+/// Hands on the notifications that users tap. The one that has started the app comes with the scene, and may come here again.
+extension SceneDelegate: UNUserNotificationCenterDelegate {
+    private static var starter: UNNotification?
+
+    private var router: NotificationRouter? {
+        (window?.rootViewController as? CAPBridgeViewController)?.bridge?.notificationRouter
+    }
+
+    func receiveTaps(startedBy response: UNNotificationResponse?) {
+        // the router comes with the view
+        window?.rootViewController?.loadViewIfNeeded()
+        let center = UNUserNotificationCenter.current()
+        center.delegate = self
+        guard let response = response else { return }
+        userNotificationCenter(center, didReceive: response, withCompletionHandler: {})
+        SceneDelegate.starter = response.notification
+    }
+
+    func userNotificationCenter(_ center: UNUserNotificationCenter, didReceive response: UNNotificationResponse, withCompletionHandler completionHandler: @escaping () -> Void) {
+        let (tapped, starter) = (response.notification, SceneDelegate.starter)
+        let isKnown = tapped.request.identifier == starter?.request.identifier && tapped.date == starter?.date
+        guard let router = router, !isKnown else { return completionHandler() }
+        router.userNotificationCenter(center, didReceive: response, withCompletionHandler: completionHandler)
+    }
+
+    func userNotificationCenter(_ center: UNUserNotificationCenter, willPresent notification: UNNotification, withCompletionHandler completionHandler: @escaping (UNNotificationPresentationOptions) -> Void) {
+        guard let router = router else { return completionHandler([]) }
+        router.userNotificationCenter(center, willPresent: notification, withCompletionHandler: completionHandler)
+    }
+}
+`
+
+/** A tapped notification opens its page, also when the app was closed. */
+const withTaps = (text) =>
+  text.includes('receiveTaps')
+    ? text
+    : `${text
+        .replace('import Capacitor', '$&\nimport UserNotifications')
+        .replace(/( *)window\?\.makeKeyAndVisible\(\)\n/, '$&$1receiveTaps(startedBy: connectionOptions.notificationResponse)\n')}${TAPS}`
+
+export const sceneDelegate = (text) => withTaps(withScreen(text))
+
+/** The window that the system makes from the storyboard opens with that screen, too. */
 export const storyboard = (xml) =>
   xml.replace(
     'customClass="CAPBridgeViewController" customModule="Capacitor"',

@@ -50,6 +50,8 @@ const systems = {
   },
   ios: {
     edit() {
+      // its package names a folder of tests that it comes without, and Xcode may refuse all packages for that
+      mkdirSync('node_modules/@capacitor-community/file-opener/ios/PluginTests', { recursive: true })
       edit(`${IOS}/Info.plist`, ios.infoPlist)
       const entitled = edit(`${IOS}/App.entitlements`, ios.entitlements).includes('<key>')
       edit('ios/App/App.xcodeproj/project.pbxproj', ios.xcodeProject, { entitled })

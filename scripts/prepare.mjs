@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, lstatSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
@@ -51,8 +51,14 @@ export async function servePreview() {
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && sameVersions(installed)) return
+  // npm would empty the folder that the link leads to, and install the packages here
+  if (lstatSync('node_modules', { throwIfNoEntry: false })?.isSymbolicLink()) {
+    console.error('node_modules is a link, and the packages there are not those of package-lock.json. Run npm ci where it leads to.')
+    process.exit(1)
+  }
   console.log('Installing packages …')
-  if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1)
+  // in a folder that has just been cleared away, npm would take the project around it, and empty that
+  if (!run('npm', ['ci', '--prefix', '.', '--no-audit', '--no-fund'])) process.exit(1)
 }
 
 function sameVersions(installed) {

@@ -3,7 +3,8 @@ import { useLoginStore } from '@/store/login'
 import { readEnvelope, refusalOf } from './http'
 import { refused, Refusal } from './refusal'
 
-const TIMEOUT = 60_000
+/** An upload may take its time on a weak network. It has failed when nothing has moved for so long, in ms. */
+const STANDSTILL = 60_000
 const FAILED = '上传失败'
 
 /**
@@ -31,11 +32,20 @@ export function sendFile(
     request.open('POST', BASE_URL + path)
     const token = useLoginStore().Authorization
     request.setRequestHeader('Authorization', token)
-    request.timeout = TIMEOUT
-    request.upload.onprogress = (event) => onProgress?.(Math.round((event.loaded / event.total) * 100))
+    let giveUp: ReturnType<typeof setTimeout>
+    const wait = () => {
+      clearTimeout(giveUp)
+      giveUp = setTimeout(() => request.abort(), STANDSTILL)
+    }
+    request.upload.onprogress = (event) => {
+      wait()
+      onProgress?.(Math.round((event.loaded / event.total) * 100))
+    }
+    request.onloadend = () => clearTimeout(giveUp)
     request.onload = () => resolve(readAnswer(request.responseText, token))
-    request.onerror = request.ontimeout = request.onabort = () => resolve(new Refusal('unreachable', undefined, '连接超时'))
+    request.onerror = request.onabort = () => resolve(new Refusal('unreachable', undefined, '连接超时'))
     signal?.addEventListener('abort', () => request.abort())
+    wait()
     request.send(form)
   })
 }

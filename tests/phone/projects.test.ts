@@ -1,8 +1,9 @@
 // @vitest-environment node
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { beforeAll, describe, expect, it } from 'vitest'
+import { sceneDelegate } from '../../scripts/iosFiles.mjs'
 
 const PLACE = 'test-results/phone'
 const GATEWAY = 'https://gateway.test'
@@ -37,6 +38,24 @@ beforeAll(() => {
   }
   symlinkSync(resolve('node_modules'), `${PLACE}/node_modules`)
   writeFileSync(`${PLACE}/dist/index.html`, PAGE)
+})
+
+it.each([
+  ['a link leads to them', ['package.json', 'package-lock.json', 'node_modules']],
+  ['the project within has been cleared away', []],
+])('the packages of the project around are left alone when %s', (_, kept) => {
+  const around = `${PLACE}/around`
+  rmSync(around, { recursive: true, force: true })
+  mkdirSync(`${around}/node_modules/vue`, { recursive: true })
+  mkdirSync(`${around}/within`)
+  const project = { name: 'around', version: '1.0.0' }
+  writeFileSync(`${around}/package.json`, JSON.stringify(project))
+  writeFileSync(`${around}/package-lock.json`, JSON.stringify({ ...project, lockfileVersion: 3, packages: { '': project } }))
+  for (const name of kept) symlinkSync(`../${name}`, `${around}/within/${name}`)
+  const program = `import { installPackages } from '${resolve('scripts/prepare.mjs')}'; installPackages()`
+  const { status } = spawnSync('node', ['--input-type=module', '-e', program], { cwd: `${around}/within` })
+  expect(existsSync(`${around}/node_modules/vue`)).toBe(true)
+  expect(status).toBe(1)
 })
 
 /** Width and height stand at a fixed place in a PNG. */
@@ -154,6 +173,18 @@ describe('the projects for phones', () => {
     edit(entitlements, /<dict>[^]*<\/dict>/, '<dict/>')
     await makePhone('ios', { VITE_GATEWAY: GATEWAY })
     expect(read(project)).not.toContain('CODE_SIGN_ENTITLEMENTS')
+  })
+
+  it('iOS: a notification opens its page though the app was closed, also in projects made before', () => {
+    const delegate = read('ios/App/App/SceneDelegate.swift')
+    expect(delegate).toMatch(/makeKeyAndVisible\(\)\n +receiveTaps\(startedBy: connectionOptions.notificationResponse\)\n/)
+    const before = delegate
+      .replace(/ +receiveTaps.+\n/, '')
+      .replace(/\n\/\/\/ Hands on[^]*/, '')
+      .replace('import UserNotifications\n', '')
+    expect(before).not.toMatch(/receiveTaps|UserNotifications/)
+    expect(sceneDelegate(before)).toBe(delegate)
+    expect(sceneDelegate(delegate)).toBe(delegate)
   })
 
   it('iOS: no frame but the app itself reaches the native side', () => {
