@@ -6,7 +6,7 @@ import { levelsFor, noApprovals } from '../world/approvals'
 import { contractOf, stageOf, type Contract, type Stage } from '../world/contracts'
 import { now } from '../world/dates'
 import { addMessage } from '../world/messages'
-import { isBinding, type Order, type Side } from '../world/orders'
+import { isBinding, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, isToSeal, SEALING } from '../world/todos'
 import { endApproval } from './levels'
@@ -23,15 +23,10 @@ const PASS_TO_SEAL = 5
 const SEAL = 6
 const REVOKE = 7
 
-/** The levels of the company on this side: those that approve the text of a contract, and those that seal it. */
-export function contractLevels(
-  world: World,
-  { buyerId, sellerId, totalPrice }: Order,
-  side: Side,
-): Record<'review' | 'seal', readonly ApprovalNode[]> {
-  const { contract, seal } = world.approvals[side === 'buyer' ? buyerId : sellerId] ?? noApprovals()
-  const kind = side === 'buyer' ? 1 : 2
-  return { review: contract[kind].auditorUsers, seal: levelsFor(seal[kind], totalPrice) }
+/** The buyer's levels: those that approve the text of a contract, and those that seal it. */
+export function contractLevels(world: World, { buyerId, totalPrice }: Order): Record<'review' | 'seal', readonly ApprovalNode[]> {
+  const { contract, seal } = world.approvals[buyerId] ?? noApprovals()
+  return { review: contract[1].auditorUsers, seal: levelsFor(seal[1], totalPrice) }
 }
 
 const has = (level: ApprovalNode | undefined, personId: string) => level?.userInfo?.some(({ userId }) => String(userId) === personId)
@@ -44,7 +39,7 @@ interface Member {
 /** What this person can do with a contract now. While a todo asks for its seal, that todo decides. */
 export function stepsOf(world: World, order: Order, contract: Contract, { personId, companyId }: Member): number[] {
   if (companyId !== order.buyerId || isToSeal(world, order.id)) return []
-  const { review, seal } = contractLevels(world, order, 'buyer')
+  const { review, seal } = contractLevels(world, order)
   const isInitiator = order.buyerPersonId === personId
   switch (stageOf(world, order)) {
     case 'draft':
@@ -82,7 +77,7 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
   }
   if ([PASS_ON, PASS_TO_SEAL].includes(type)) contract.passes.push({ personId: member.personId, time: now() })
   if (type === SEND) contract.passes = []
-  const { review } = contractLevels(world, order, 'buyer')
+  const { review } = contractLevels(world, order)
   const passesAtOnce = type === SEND && !review.length
   Object.assign(contract, { stage: passesAtOnce ? 'seal' : (STAGES[type] ?? stage), reason })
   const next = contract.stage === 'review' ? review[contract.passes.length] : undefined
@@ -100,6 +95,8 @@ export function sealContract(world: World, order: Order): void {
   Object.assign(contract, { stage: 'signed', reason: '' })
   // the lists go by the files of the order
   if (!order.contractFiles.length) order.contractFiles = [...contract.pages]
+  const terms = world.orderTerms[order.id]
+  if (terms) terms.isSign = true
   tell(world, order, 'buyer', `订单 ${order.code} 的合同已完成签章`)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已签署订单 ${order.code} 的合同`)
   if (!isBinding(order)) begin(world, order)

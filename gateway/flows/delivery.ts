@@ -42,7 +42,7 @@ export type Load = Pick<
   Required<Pick<Shipment, 'consignee' | 'desk'>>
 
 /** The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. */
-export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[]): void {
+export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[], remark = ''): void {
   if (!isToShip(world, order)) throw refuse('该订单当前没有可发的货物')
   if (!loads.length) throw refuse('请填写发货信息')
   if (loads.some(({ sentPictures }) => !sentPictures.length)) throw refuse('请上传发货图片')
@@ -62,7 +62,7 @@ export function shipLoads(world: World, order: Order, loads: readonly Load[], go
     world.shipmentNotes.push(note)
     depart(world, order, note, shipment)
   }
-  announce(world, order)
+  announce(world, order, remark)
   closeShipping(world, order)
 }
 
@@ -125,11 +125,12 @@ function takeOn(world: World, order: Order, note: ShipmentNote): void {
   }
   Object.assign(note, { status: 3, sentTime: now() })
   const [first] = note.delivery.sendDataList
-  const isParcel = Number(note.delivery.sendType) === 1
+  const method = Number(note.delivery.sendType)
   depart(world, order, note, {
     id: note.id,
-    by: isParcel ? 'carrier' : 'truck',
-    code: (isParcel ? first?.logisticsCode : first?.vehicleNo) ?? '',
+    by: method === 1 ? 'carrier' : 'truck',
+    // what the seller brings himself has no number
+    code: { 1: first?.logisticsCode, 2: first?.vehicleNo, 3: '自送' }[method] ?? '',
     carrier: first?.logisticsCompanyName ?? '',
     carrierCode: String(first?.logisticsCompany ?? ''),
     truckModel: '',
@@ -148,8 +149,8 @@ function takeOn(world: World, order: Order, note: ShipmentNote): void {
   announce(world, order)
 }
 
-const announce = (world: World, order: Order) =>
-  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已为订单 ${order.code} 发货，请注意查收`)
+const announce = (world: World, order: Order, remark = '') =>
+  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已为订单 ${order.code} 发货${remark ? `：${remark}` : '，请注意查收'}`)
 
 function depart(world: World, order: Order, note: ShipmentNote, shipment: Shipment): void {
   order.shipments.push(shipment)

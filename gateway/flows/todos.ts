@@ -4,7 +4,7 @@ import { newId } from '../world/ids'
 import { nextPaymentOf, type Order, type PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
 import { findNote, round, type ShipmentNote } from '../world/shipmentNotes'
-import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, TODO } from '../world/todoSteps'
+import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, textOf, TODO } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
 /** Who takes the steps at each side, by their role. */
@@ -45,7 +45,7 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   const note = step.about === 'shipment' ? findNote(world, given.businessId ?? subject(order, code)) : undefined
   const due = node ? nextPaymentOf(node) : amount
   const compose = () => {
-    const detail = composeDetail(step, partner, {
+    const detail = composeDetail({ ...step, text: textOf(step, node) }, partner, {
       order,
       todoId: id,
       payment: node?.name,
@@ -66,7 +66,7 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     title: step.title,
     // lists show only the beginning
     content: [
-      `${step.text}订单 ${order.code}`,
+      `${textOf(step, node)}订单 ${order.code}`,
       note && `发货 ${loadOf(order, note)}，发运单 ${note.code}`,
       node && `${node.name} ￥${money(due!)}`,
       reason,

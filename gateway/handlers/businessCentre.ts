@@ -8,7 +8,7 @@ import { invoiceApplication, invoicedOf, invoiceItem, voucherViews } from '../vi
 import { companyName, flag, ordersOf } from '../views/orders'
 import type { World } from '../world'
 import { bankOf } from '../world/companies'
-import { isBinding, isQuick, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, isQuick, unpaidOf, type Order, type PaymentNode } from '../world/orders'
 import { consigneeOf } from '../world/shipmentNotes'
 
 /** The seller's back office: money that customers owe or have sent, and the invoices written to them. */
@@ -105,7 +105,8 @@ function list(call: Call, group: Group, quick: boolean) {
   return { ...rest, records: records.map((one) => row(call.world, one, group === 'bills' && !quick)) }
 }
 
-const worth = (call: Call, group: Group, quick: boolean) => total(found(call, group, quick), ({ node }) => node.amount)
+const worth = (call: Call, group: Group, quick: boolean) =>
+  total(found(call, group, quick), ({ node }) => (group === 'reminders' ? unpaidOf(node) : node.amount))
 
 /** The lists call the same things by different names. In the first one `pactMoney` is the amount of the node. */
 function row(world: World, { order, node }: Receivable, ofNode = false): Written<MoneyMentItem> {

@@ -2,7 +2,7 @@ import type { ApprovalNode } from '@/records'
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { contractLevels, stepsOf, submitStep } from '../flows/contracts'
-import { passesOf } from '../flows/levels'
+import { isAsked, passesOf } from '../flows/levels'
 import { companyName, contractHead, ordersOf, ownOrders, personName, sideOf, type Side } from '../views/orders'
 import { newId } from '../world/ids'
 import { contractOf, stageOf, type Comment, type Contract, type Stage } from '../world/contracts'
@@ -10,6 +10,7 @@ import { now } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import { isBinding, isFulfilled, isQuick, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
+import { isToSeal } from '../world/todos'
 
 /** The contracts of orders under way and finished; of each one its pages, its approval and what people say about it. */
 export default {
@@ -23,7 +24,6 @@ export default {
       const side = sideOf(call.company, order)
       const initiator = byId(call.world.people, order[`${side}PersonId`], '用户')
       const stage = stageOf(call.world, order)
-      const { review, seal } = contractLevels(call.world, order, side)
       const isOver = (...stages: Stage[]) => stages.includes(stage)
       return {
         id: order.id,
@@ -35,9 +35,7 @@ export default {
         platformAuditStatus: { offered: 0, draft: 0, review: 1, seal: 1, signed: 2, refused: 3, revoked: 4 }[stage],
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
-        // for the seller's people the text counts as passed once the buyer has sealed the contract
-        contractApprove: levels(review, side === 'seller' ? isOver('signed') : isOver('seal', 'signed') || contract.passes),
-        sealApprove: levels(seal, isOver('signed') || (side === 'buyer' && passesOf(call.world, TODO.approveContractSeal, order))),
+        ...approvalsFor(call, order, contract),
         approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
       }
     },
@@ -111,15 +109,33 @@ function find({ world, company, query, body }: Call) {
   return { order, contract: contractOf(world, order) }
 }
 
+/** The levels of the user's company. There is no list until somebody has been asked, and an empty one where nobody had to be. */
+function approvalsFor({ world, company }: Call, order: Order, { passes }: Contract) {
+  const stage = stageOf(world, order)
+  const isSigned = stage === 'signed'
+  // the seller's people approve nothing
+  if (sideOf(company, order) === 'seller') return isSigned ? { contractApprove: [], sealApprove: [] } : {}
+
+  const { review, seal } = contractLevels(world, order)
+  const reviewers = stage === 'review' || passes.length ? review : []
+  // a drafted contract is sealed on its own page, without a todo
+  const isSealedHere = stage === 'seal' && !isToSeal(world, order.id)
+  const isSealAsked = isSealedHere || isAsked(world, TODO.approveContractSeal, order)
+  return {
+    contractApprove: ['review', 'seal', 'signed'].includes(stage) ? levels(reviewers, passes) : undefined,
+    sealApprove: isSealAsked ? levels(seal, passesOf(world, TODO.approveContractSeal, order)) : isSigned ? [] : undefined,
+  }
+}
+
 /** At each level one of its people decides. */
-const levels = (nodes: readonly ApprovalNode[], passed: boolean | Contract['passes']) =>
+const levels = (nodes: readonly ApprovalNode[], passes: Contract['passes']) =>
   nodes.map(({ userInfo = [] }, index) => ({
-    userInfo: userInfo.map(({ userId, fullName, mobile }, place) => ({
+    userInfo: userInfo.map(({ userId, fullName, mobile }) => ({
       userId,
       fullName,
       mobilePhone: mobile,
       sequence: index + 1,
-      passType: (typeof passed === 'boolean' ? passed && place === 0 : passed[index]?.personId === String(userId)) ? 0 : 1,
+      passType: passes[index]?.personId === String(userId) ? 0 : 1,
     })),
   }))
 

@@ -128,7 +128,8 @@ export default {
         },
       }))
       // what a single shipment holds is not told; with the last one everything is out
-      shipLoads(world, order, loads, body.sendType === 2 ? order.goods : [])
+      // where the client doesn't ask whether all is sent, nobody has seen the remark that it fills in
+      shipLoads(world, order, loads, body.sendType === 2 ? order.goods : [], body.sendType === 3 ? '' : body.sendRemark)
       return null
     },
   },

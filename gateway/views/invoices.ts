@@ -10,7 +10,6 @@ import { companyName, ordersOf, type Side } from './orders'
 // others stand side by side.
 
 const STATES = { 1: '待申请', 2: '开票中', 3: '已开票' }
-const SENT = { 1: '快递', 2: '自送' }
 
 export interface Invoiced {
   order: Order
@@ -26,6 +25,7 @@ export const invoicedOf = (world: World, companyId: string | undefined, side: Si
 interface Voucher {
   /** 1 by a carrier, 2 brought by the seller, or electronic */
   sentBy: 1 | 2
+  sentName: string
   rows: InvoiceRecordItem[]
   files: FileInfo[]
   attachments?: FileInfo[]
@@ -42,6 +42,7 @@ function voucherOf({ status, records, taxRate }: PlannedInvoice): Voucher | unde
   const parcel = papers.find((paper) => Number(paper?.sendType) === 1)?.deliverTypeInfoJsonDtoList?.[0]
   return {
     sentBy: parcel ? 1 : 2,
+    sentName: parcel ? '快递' : papers.some(Boolean) ? '自送' : '电子发票',
     rows: records.flatMap(
       ({ lines, invoices }) =>
         lines ??
@@ -59,7 +60,6 @@ function voucherOf({ status, records, taxRate }: PlannedInvoice): Voucher | unde
   }
 }
 
-const sentName = (voucher?: Voucher) => (voucher ? SENT[voucher.sentBy] : '')
 const other = (world: World, order: Order, side: Side) => companyName(world, side === 'buyer' ? order.sellerId : order.buyerId)
 const applicant = (world: World, { applied }: PlannedInvoice) => world.people.find(({ id }) => id === applied?.personId)
 
@@ -79,7 +79,7 @@ export function invoiceItem(world: World, { order, node }: Invoiced, side: Side)
     invoiceTypeName: INVOICE_TYPES[node.invoiceType],
     applyInvoiceTime: node.applied?.time,
     applyUserFullName: applicant(world, node)?.fullName,
-    logisticsTypeName: sentName(voucher),
+    logisticsTypeName: voucher?.sentName ?? '',
     invoiceTime: voucher?.time,
     status: node.status,
     statusName: STATES[node.status],
@@ -128,7 +128,7 @@ export function invoiceApplication(world: World, { order, node }: Invoiced, side
       invoicedCompanyName: companyName(world, order.sellerId),
       invoicedUserMobile: seller?.mobile,
       uploadInvoiceTime: voucher.time,
-      logisticsTypeName: sentName(voucher),
+      logisticsTypeName: voucher.sentName,
     }),
     invoiceListId: `${node.id}0`,
     status: node.status,

@@ -84,7 +84,7 @@ export function remindersOf(world: World, { companyId, roles }: Membership): Don
       ...(isToShip(world, order) ? [{ ...about, id: order.id, code: 15, title: '订单发货', messageContent: `${text}的货物待发货` }] : []),
       ...invoicesOf(world, order)
         .filter(({ status }) => status === 2)
-        .map(({ id, name }) => ({ ...about, id, code: 14, title: '上传发票凭证', messageContent: `${text}已申请${name}的发票` })),
+        .map(({ id, name }) => ({ ...about, id, code: 14, title: '上传发票凭证', messageContent: `${text}的${name}待开票` })),
       // the page for this exists for quick orders only
       ...order.payments
         .filter((node) => isQuick(order) && isToReconcile(node))

@@ -3,6 +3,7 @@ import { bankOf } from './companies'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
 import { isBinding, isQuick, type Order } from './orders'
+import { isToSeal } from './todos'
 
 /** What the contract of an order says besides the order itself, as its form holds it. */
 export interface OrderTerms {
@@ -49,7 +50,7 @@ function firstTerms(world: World, order: Order): OrderTerms {
     contractType: hasContract ? 2 : 1,
     businessDataType: 1,
     customContractCode: '',
-    isSign: isBinding(order) && order.contractFiles.length > 0,
+    isSign: isBinding(order) && order.contractFiles.length > 0 && !isToSeal(world, order.id),
     businessFiles: hasContract ? [] : [drawing, { ...sampleFile('agreement.pdf'), id: `${order.id}22` }],
     account: {
       bank,

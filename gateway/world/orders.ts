@@ -97,10 +97,11 @@ export const PROJECT_STATUS = {
 /** For what orders of all kinds go through. */
 export const statusesOf = (order: Pick<Order, 'kind'>) => (isQuick(order) ? QUICK_STATUS : PROJECT_STATUS)
 
+/** In the buyer's words, since the seller's pages have their own. */
 const QUICK_STATUS_NAMES: Record<number, string> = {
   1: '未生效',
-  2: '待确认',
-  3: '已驳回',
+  2: '待对方确认',
+  3: '对方已驳回',
   4: '待审核',
   5: '未通过',
   6: '进行中',

@@ -1,6 +1,7 @@
+import { day } from './dates'
 import type { FileInfo } from './files'
 import { costOf } from './invoicing'
-import type { Goods, Order } from './orders'
+import type { Goods, Order, PaymentNode } from './orders'
 import type { ShipmentNote } from './shipmentNotes'
 
 /** What each todo asks of whoever gets it, and the code by which the client knows it. */
@@ -81,6 +82,8 @@ export interface Step {
   to: 'buyer' | 'seller' | 'payer'
   title: string
   text: string
+  /** What it says once the day of its payment has passed. */
+  lateText?: string
   links: readonly Link[]
   /** What the step is about, where it is not the order itself. */
   about?: 'shipment' | 'payment' | 'invoice'
@@ -152,7 +155,10 @@ export const STEPS: Readonly<Record<number, Step>> = {
   37: step('buyer', '申请合同用印', '合同尚未用印，请申请用印。'),
   42: step('buyer', '申请合同用印', '对方已用印，请完成贵司用印。'),
   39: step('seller', '订单被驳回', '客户已驳回订单，请按理由修改后重新提交。'),
-  45: step('buyer', '申请付款', '货款即将到期，请提交付款申请。', ['material'], 'payment'),
+  45: {
+    ...step('buyer', '申请付款', '货款即将到期，请提交付款申请。', ['material'], 'payment'),
+    lateText: '货款已逾期，请提交付款申请。',
+  },
   46: step('payer', '付款制单', '付款申请已通过，请制单。', ORDER, 'payment'),
   47: step('seller', '确认收款', '客户已付款，请核对到账金额。', ORDER, 'payment'),
   56: step('seller', '合同待确认', '客户已上传合同，请确认。'),
@@ -200,6 +206,9 @@ export const STEPS: Readonly<Record<number, Step>> = {
   91: step('buyer', '处理方式待确认', '供应商已处理验收异常，请确认。', [...ACCEPTANCE, 'acceptFile']),
   93: step('seller', '验收材料有反馈', '客户对验收材料提出了问题，请处理。', ['order', 'shipment', 'records', 'acceptFile']),
 }
+
+/** What a step asks for today. */
+export const textOf = ({ text, lateText = text }: Step, payment?: PaymentNode) => (payment && payment.dueDay < day() ? lateText : text)
 
 /** Steps that stand among the approvals. */
 export const APPROVALS: readonly number[] = [

@@ -82,7 +82,7 @@ test('words that change by themselves stop nobody for good', async ({ app, page 
 })
 
 test('a payment is applied for', async ({ app }) => {
-  await openTodo(app, BUYER, '货款即将到期，请提交付款申请。')
+  await openTodo(app, BUYER, '请提交付款申请。')
   const send = button(app, '申请付款')
   await send.click()
   for (const message of ['申请付款金额不能为空', '付款日期不能为空', '付款事由不能为空', '特殊情况说明不能为空']) {

@@ -83,7 +83,7 @@ async function expectAmount(app: App, name: string, amount: number) {
 /** The purchaser applies, the money is sent from a computer, and the seller finds it. */
 async function pay(app: App, order: Order, place: number) {
   const { name, amount } = order.payments[place]!
-  await openTodo(app, BUYER, '货款即将到期，请提交付款申请。', order)
+  await openTodo(app, BUYER, '请提交付款申请。', order)
   await expectAmount(app, name, amount)
   await app.top.getByLabel('申请付款金额').fill(String(amount))
   await choose(app, '付款日期')
@@ -295,7 +295,7 @@ const decided = [
     list: '采购-快采订单',
     calls: QUICK,
     refused: ['未通过', '未通过'],
-    sentBack: ['待确认', '已驳回'],
+    sentBack: ['待对方确认', '对方已驳回'],
     offered: ['未生效', '待审核'],
   },
   {

@@ -27,7 +27,7 @@ test.describe('an order', () => {
 
     await app.expectPage(INBOX)
     // with that the first payment is due
-    await expect(app.top.locator('.todo').first()).toContainText('货款即将到期')
+    await expect(app.top.locator('.todo').first()).toContainText('请提交付款申请')
     await expect(app.top.getByRole('button', { name: '待办事项' }).locator('.van-badge')).toHaveText(String(waiting))
     await expect(row).toHaveCount(0)
   })

@@ -46,7 +46,10 @@ const levels = (text: string) =>
 test.each([
   ['one of two has passed the first level', levels('01 11'), levels('1'), 'd c(d✓- c……) w(w-)'],
   ['sealing', levels('0'), levels('0 1'), 'd d(d✓) c(d✓ c…)'],
-  ['nothing to approve', undefined, undefined, 'd d() d()'],
+  ['nobody has been asked', undefined, undefined, 'd w w'],
+  ['the text has passed, and nobody has asked for the seal', levels('0'), undefined, 'd d(d✓) w'],
+  ['nobody had to review the text', [], levels('1'), 'd d() c(c…)'],
+  ['nothing to approve', [], [], 'd d() d()'],
   ['a level without people', [{}], levels('1'), 'd d(d) c(c…)'],
 ])('the own side of a contract: %s', (_, contractApprove, sealApprove, expected) => {
   expect(draw(ownSteps({ contractApprove, sealApprove } as ContractRecord))).toBe(expected)

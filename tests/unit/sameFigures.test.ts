@@ -53,10 +53,14 @@ it('every contract of a buyer belongs to an order that it has in its lists', asy
 
 it('what has been paid of an instalment is owed no more', async () => {
   const [buyer, seller] = [await session(BUYER), await session(SELLER)]
-  const owed = async () => (await seller.figures('statisticsData')).amountToBeCollected
+  const owed = async () => [
+    (await seller.figures('statisticsData')).amountToBeCollected,
+    await seller.ask('orderApi.remindBillQuickTotal', { body: {} }),
+  ]
   const before = await owed()
   await buyer.ask('todoApi.applyPay45', { body: { payProportionId: PAYMENT, applyMoney: 100, payDate: '2030-01-01' } })
   catchUp(sandbox(sampleWorld).world, Infinity)
   await seller.ask('todoApi.confirmReceive', { body: { id: PAYMENT } })
-  expect(cents([before, -(await owed())])).toBe(10_000)
+  const after = await owed()
+  expect(before.map((amount, place) => cents([amount, -after[place]]))).toEqual([10_000, 10_000])
 })

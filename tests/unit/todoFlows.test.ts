@@ -7,9 +7,10 @@ import { giveStep } from '../../gateway/flows/todos'
 import { createWorld } from '../../gateway/seeds'
 import { shipmentsOf } from '../../gateway/views/fulfilment'
 import { visitor } from '../../gateway/visitor'
+import { day } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
 import { findRecord } from '../../gateway/world/invoicing'
-import { isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
+import { isBinding, isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
 import { isToShip } from '../../gateway/world/shipmentNotes'
 import { TODO } from '../../gateway/world/todoSteps'
 import { waitingTodo } from '../../gateway/world/todos'
@@ -126,7 +127,7 @@ it('no money moves, and none is asked for, as long as an order does not bind bot
   expect(await pay('301673')).toMatchObject({ isSuccess: true })
 })
 
-it('a parcel is on its way for the buyer, too, when the shipping desk has not told what it holds', async () => {
+it('a parcel is on its way for the buyer, too, with its remark, when the shipping desk has not told what it holds', async () => {
   const buyer = visitor()
   const seller = visitor(buyer.sampleWorld)
   await buyer.login('13800000001')
@@ -139,12 +140,15 @@ it('a parcel is on its way for the buyer, too, when the shipping desk has not to
     orderId: '3001',
     transportType: '1',
     sendType: 1,
+    sendRemark: '外箱易碎',
     deliverId: '7404',
     consigneeId: '7404',
     deliverInfoList: [parcel],
   }
   expect(await seller.ask('orderApi.quickAddDeliverySave', { body })).toMatchObject({ isSuccess: true })
   expect(await state()).toBe(2)
+  const { result } = await buyer.ask('homeApi.messagePageData', { query: { pageNum: 1, pageSize: 10 }, body: { isDelete: false } })
+  expect(result.records[0].messageContent).toContain('外箱易碎')
 })
 
 it('goods go to whom the buyer has named when asked, and the page of the order says so', () => {
@@ -154,6 +158,21 @@ it('goods go to whom the buyer has named when asked, and the page of the order s
   confirmAddress(world, order, note, { name: '陆知远', phone: '13800004415', address: '春晓街道 3 号工地' })
   send(world, order, note, { delivery: { sendType: 1, sendDataList: [] }, checksAddress: false })
   expect(shipmentsOf(order, 'carrier').at(-1)!.consigneeUserName).toBe('陆知远')
+})
+
+it('a payment is about to fall due until its day has passed', () => {
+  const world = createWorld()
+  const order = world.orders.find(isBinding)!
+  const textOn = (dueDay: string) => {
+    const payment = { ...order.payments[0]!, dueDay }
+    order.payments = [payment]
+    return giveStep(world, TODO.applyForPayment, order, { payment })
+  }
+  for (const [dueDay, words] of [
+    [day(), '货款即将到期'],
+    [day(-1), '货款已逾期'],
+  ] as const)
+    expect(textOn(dueDay)).toMatchObject({ content: expect.stringContaining(words), detailContent: expect.stringContaining(words) })
 })
 
 it('papers of both stages that have failed twice are both asked for once more', () => {

@@ -13,7 +13,7 @@ const EXPIRED: Status = { kind: 'ended', text: '已过期' }
 /** Of the person who has handed in what is approved. */
 const HANDED_IN: Status = { kind: 'done' }
 
-/** An approval with its levels. It begins when its turn has come, and is not known without levels. */
+/** An approval with its levels. It begins when its turn has come. Until somebody has been asked there is no list of levels. */
 function approval(title: string, levels: Level[] | undefined, isTurn = true): FlowStep {
   if (!levels) return { title, state: 'waiting' }
   const open = levels.findIndex(({ isOpen }) => isOpen)
@@ -72,8 +72,8 @@ export function orderSteps({ contractType, submitters = [], review, seal }: Orde
 const hasPassed = ({ passType }: ContractMember) => passType === 0
 const waits = ({ passType }: ContractMember) => passType === 1
 
-const contractLevels = (levels: ContractRecord['contractApprove'] = []) =>
-  levels.map(({ userInfo = [] }) => ({
+const contractLevels = (levels: ContractRecord['contractApprove']) =>
+  levels?.map(({ userInfo = [] }) => ({
     isOpen: userInfo.some(waits) && !userInfo.some(hasPassed),
     people: userInfo.map((member) => ({
       name: member.fullName,
