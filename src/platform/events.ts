@@ -1,10 +1,12 @@
 import { onScopeDispose } from 'vue'
-import type { Amount, ShipmentParties, SpecialAddress } from '@/records'
+import type { Amount, ConsigneeAddress, SpecialAddress } from '@/records'
 
 /** Messages between open pages, each with its value. */
 export interface PageEvents {
-  /** The user has chosen an address for the form of a shipment. `fields` are those that change. */
-  addressChosen: { form: string; fields: Partial<ShipmentParties> }
+  /** The user has chosen an address for the form of a shipment, as this party's. */
+  addressChosen: { form: string; party: string; address: ConsigneeAddress }
+  /** The address book has been read, which the user can change while forms are open. */
+  addressBook: readonly ConsigneeAddress[]
   /** The user has filled in a special address of an order: the one with this index, or a new one. */
   specialAddress: { form: string; index: string; address: SpecialAddress }
   /** A customer or a supplier has been added or changed. */

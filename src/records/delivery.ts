@@ -297,20 +297,6 @@ export interface Carrier {
   code: string
 }
 
-/** Who sends and who receives, as the forms of a shipment hold them. */
-export interface ShipmentParties {
-  deliverId: Id
-  deliverUserName: string
-  deliverUserPhone: string
-  deliverUserRegion: string
-  deliverUserAddress: string
-  consigneeId: Id
-  consigneeName: string
-  consigneePhone: string
-  consigneeRegion: string
-  addressDetails: string
-}
-
 export interface DeliverySaveBody {
   orderId: Id
   nodeId: Id

@@ -104,6 +104,29 @@ test('a search that ends with the tap on the button takes nothing out of the shi
   expect(sent!.body.idAndNumVoList).toHaveLength(2)
 })
 
+test('when a colleague has shipped meanwhile, the form shows what is left', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  const rows = app.top.locator('.material')
+  await rows.nth(1).getByLabel('本次发货数量').fill('2')
+  await choose(app, '发货形式', '自送')
+  await app.top.getByLabel('驾驶员手机号').fill('13800002799')
+  await button(app, '全选').click()
+
+  const all = Number(await rows.first().getByLabel('本次发货数量').inputValue())
+  const { query } = (await app.gateway.calls('deliverTodoApi.getMaterialTable'))[0]!
+  const [goods] = await app.gateway.ask('deliverTodoApi.getMaterialTable', { query })
+  const body = { deliverId: query.deliverId!, idAndNumVoList: [{ id: goods!.id, num: all - 1 }], deliverTypeInfoVo: { sendDataList: [] } }
+  await app.gateway.ask('deliverTodoApi.sendGoods', { body })
+
+  await button(app, '确定').click()
+  await told(app, /请刷新后重试/)
+  await expect(rows.first().getByLabel('本次发货数量')).toHaveValue('1')
+  await expect(rows.nth(1).getByLabel('本次发货数量')).toHaveValue('2')
+  await button(app, '确定').click()
+  await title(app, '发货完成')
+})
+
 test('once some goods have gone, all that is left can be shipped together', async ({ app }) => {
   await openTodo(app, SELLER, '客户已下单，请安排发货。')
   await button(app, '去发货').click()

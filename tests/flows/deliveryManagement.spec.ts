@@ -1,4 +1,4 @@
-import { SELLER, attach, button, choose, expect, fileOf, test, told, type App } from '../support/app'
+import { SELLER, attach, button, choose, expect, field, fileOf, test, told, type App } from '../support/app'
 
 const LIST = 'pages/worktable/deliveryManagement'
 const DETAILS = 'pages/worktable/deliveryManagementDetails'
@@ -114,6 +114,40 @@ test('a parcel of a quick order can be all there is to send; a removed one is no
     sendRemark: '请签收 & 核对',
     deliverInfoList: [{ logisticsCompanyName: CARRIER, logisticsCode: 'ZT9', parcelCount: '2', deliverGoods: [{ fileType: 'png' }] }],
   })
+})
+
+test('an address that is corrected in the book is corrected in the form, and a removed one has to be chosen anew', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/worktable/addDelivery', { id: '3041' })
+  for (const label of ['发货人', '收货人']) await takeAddress(app, label, '沈知远')
+  const [shipper, consignee] = ['发货人', '收货人'].map((name) => app.top.getByRole('button', { name }))
+
+  // a book that can't be read empties nothing
+  await app.gateway.next({ call: 'myApi.consigneeList', outcome: 'refuse' })
+  await shipper!.click()
+  await expect(button(app, '重新加载')).toBeVisible()
+  await button(app, '返回').click()
+  await expect(shipper!).toContainText('沈知远')
+
+  const editFromForm = async () => {
+    await app.top.getByText('收货人', { exact: true }).click()
+    await app.top.locator('.address', { hasText: '沈知远' }).getByRole('button', { name: '编辑地址' }).click()
+    await app.expectPage('pages/my/editAddress')
+  }
+  await editFromForm()
+  await field(app, '详细地址').fill('望海路 9 号')
+  await button(app, '保存').click()
+  await app.expectPage('pages/my/address')
+  await button(app, '返回').click()
+  await expect(shipper!).toContainText('望海路 9 号')
+  await expect(consignee!).toContainText('望海路 9 号')
+
+  await editFromForm()
+  await button(app, '删除').click()
+  await button(app, '确定').click()
+  await app.expectPage('pages/my/address')
+  await button(app, '返回').click()
+  for (const label of ['发货人', '收货人']) await expect(app.top.getByRole('textbox', { name: label })).toHaveValue('')
 })
 
 test('a way that was left comes back as it was; an address goes only to the form that asked', async ({ app, page }) => {

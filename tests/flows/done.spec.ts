@@ -233,6 +233,13 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   expect(again).toEqual([])
   expect(sent!.body.invoiceInfoList).toEqual([{ invoiceCode: '24330001', amountIncludingTax: '12.5', taxRate: 13 }])
 
+  // the same invoices don't count twice
+  await expect(button(app, '确定')).toBeDisabled()
+  await attach(app, 'second.png')
+  await expect(button(app, '确定')).toBeEnabled()
+  await app.top.locator('.van-uploader__preview-delete').last().click()
+  await expect(button(app, '确定')).toBeDisabled()
+
   await app.top.getByRole('radio', { name: '自送' }).click()
   await button(app, '确定').click()
   await expect(app.top.getByText('请输入备注')).toBeVisible()
@@ -241,6 +248,7 @@ test('invoices are handed over from their reminder, whatever they come to; it st
   await expect.poll(() => app.gateway.calls('orderApi.invoiceUploadQuickSub')).toHaveLength(2)
   // nobody leaves a form that is being sent
   await app.settled()
+  await expect(button(app, '已开票')).toBeDisabled()
   await app.expectPage('pages/worktable/done/doneInvoiceVoucher')
   await page.goBack()
   await app.expectPage(LIST)

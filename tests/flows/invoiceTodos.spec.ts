@@ -273,3 +273,15 @@ test('a question stays while its own answer is on the way', async ({ app, page }
   arrive()
   await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
 })
+
+test('receivers of one name are told apart by their addresses', async ({ app }) => {
+  await app.login(BUYER)
+  const [own] = await app.gateway.ask('myApi.consigneeList')
+  await app.gateway.ask('myApi.addAddress', { body: { ...own!, id: undefined, addressDetails: '启新路 88 号' } })
+  await openTodo(app, SELLER, '发票已开具，请填写寄送方式。')
+  await button(app, '填写发票寄送方式').click()
+  await button(app, '快速选择').click()
+  const receivers = app.top.locator('.van-picker-column__item')
+  await expect(receivers.filter({ hasText: own!.consigneeName })).toHaveText([new RegExp(own!.addressDetails), /启新路 88 号/])
+  await expect(receivers.filter({ hasText: '韩立群' })).toHaveText('韩立群')
+})

@@ -120,8 +120,11 @@ test('a right that could not be read is asked for again, and not denied', async 
   await app.gateway.next({ call: 'orderApi.getIsAuth', outcome: 'refuse' })
   await app.open('pages/underWay/orderDetailsPurchase', { id: SHIPPED, type: 'quick' })
   await app.top.getByRole('button', { name: '货物流转记录' }).click()
+  const confirm = app.top.getByRole('button', { name: '确认收货' })
+  await expect(confirm).toBeDisabled()
   await app.top.getByRole('button', { name: '重新加载' }).click()
-  await expect(app.top.getByRole('button', { name: '确认收货' })).toBeEnabled()
+  await expect(confirm).toBeEnabled()
+  await expect(app.top.getByRole('button', { name: '重新加载' })).toBeHidden()
 })
 
 test('an order that was refused is read again with all that depends on it', async ({ app }) => {

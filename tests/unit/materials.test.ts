@@ -144,6 +144,23 @@ describe('choosing materials', () => {
     ])
   })
 
+  it('rows that are read anew keep what was typed, and say when it has become too much; what is gone is no longer chosen', async () => {
+    const materials = useMaterials({ num: quantity })
+    await draw(materials, rowsOf(9, 9, 9))
+    materials.choose(['1', '2', '3'])
+    await type('4')
+    materials.show(rowsOf(3, 5))
+    await nextTick()
+    expect([materials.chosen, field(0).value, field(1).value]).toEqual([['1', '2'], '4', '5'])
+    expect(materials.take('num')).toBeUndefined()
+    expect(warnings()).toEqual(['too much'])
+    await type('3')
+    expect(materials.take('num')).toEqual([
+      { id: '1', num: '3' },
+      { id: '2', num: 5 },
+    ])
+  })
+
   it('a single row is chosen by itself, and again whenever its quantity changes', async () => {
     const materials = useMaterials({ num: quantity })
     await draw(materials, rowsOf(2))

@@ -22,10 +22,9 @@ export const shipments = (family: Family, mayReceive?: typeof orderApi.getIsAuth
   async load(id) {
     const [loadParcels, loadTrucks] = shipmentLoaders[family]
     const [parcels, trucks, canReceive] = await Promise.all([loadParcels({ id }), loadTrucks({ id }), mayReceive?.({ id }) ?? true])
-    if (refused(canReceive)) return canReceive
-    return {
-      lists: [drawn(parcels, (row) => parcel(family, row, canReceive)), drawn(trucks, (row) => truck(family, row, canReceive))],
-    }
+    const lacksRight = refused(canReceive)
+    const may = !lacksRight && canReceive
+    return { lists: [drawn(parcels, (row) => parcel(family, row, may)), drawn(trucks, (row) => truck(family, row, may))], lacksRight }
   },
 })
 

@@ -11,6 +11,8 @@ export interface Content {
   lists: readonly (Records | Refusal)[]
   /** Shown below the records of every list. */
   total?: OrderRecord
+  /** What the buttons of its records wait for could not be read. */
+  lacksRight?: boolean
 }
 
 export type Records = readonly OrderRecord[]

@@ -20,6 +20,8 @@ export interface Panel {
   readonly total?: OrderRecord
   /** Some of it has been refused. */
   readonly refused: boolean
+  /** The records are there, but what their buttons wait for is not. */
+  readonly lacksRight: boolean
   readonly versioned?: boolean
   readonly foot?: Component
   readonly reload: () => Promise<void>
@@ -68,6 +70,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
       lists: [] as Panel['lists'],
       total: undefined as Panel['total'],
       refused: false,
+      lacksRight: false,
       versioned,
       foot,
       get title() {
@@ -88,8 +91,10 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
         panel.refused = false
         const answer = await load(id, asked)
         if (!isLatest()) return
-        panel.refused = refused(answer) || answer.lists.some(refused)
-        if (refused(answer)) return
+        panel.refused = refused(answer) || !!answer.lacksRight || answer.lists.some(refused)
+        // records whose buttons work stay as they are
+        if (refused(answer) || (answer.lacksRight && panel.lists.some(Boolean) && !panel.lacksRight)) return
+        panel.lacksRight = !!answer.lacksRight
         panel.lists = answer.lists.map((records, index) => (refused(records) ? panel.lists[index] : records))
         panel.total = answer.total
       },

@@ -113,8 +113,8 @@ export interface Writing {
 export function faultOf({ chosen, paper, electronic }: Writing): string {
   if (!chosen.length) return '请先选择需要开票的物料信息'
   if (!paper && !electronic) return '纸质发票或电子发票至少需要填写一条'
-  const blank = chosen.find(({ amount }) => isBlank(amount))
-  if (blank) return blank.fault ?? '选择的物料开票金额不能为空'
+  const wrong = chosen.find(({ amount, fault }) => fault || isBlank(amount))
+  if (wrong) return wrong.fault ?? '选择的物料开票金额不能为空'
   const written = [paper, electronic].flatMap((invoice) => (invoice ? [invoice.amountIncludingTax || 0] : []))
   // "50.5.0" is no amount
   const isWrong = written.some((amount) => readAmount(amount) === undefined)

@@ -52,7 +52,7 @@ export function useAmounts<Row extends { id: Id }>({ label, open, start = open, 
     const ids = new Set(materials.chosen)
     return materials.entries
       .filter(({ row }) => ids.has(row.id))
-      .map(({ row, numbers }) => ({ row, amount: numbers.amount ?? '', fault: materials.faultOf('amount', row) }))
+      .map((entry) => ({ row: entry.row, amount: entry.numbers.amount ?? '', fault: materials.faultOf('amount', entry) }))
   })
   return { materials, chosen, total: computed(() => sumOf(chosen.value.map(({ amount }) => amount))) }
 }

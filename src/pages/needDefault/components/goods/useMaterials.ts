@@ -1,6 +1,8 @@
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
+import type { Answer } from '@/composables/useAnswer'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
+import type { Refusal } from '@/request/refusal'
 import { isBlank } from '@/utils/quantities'
 
 export interface Material {
@@ -68,6 +70,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   const entered = new Map<Id, Entry<Row>['numbers']>()
   const faults = new Map<string, string>()
   const keyOf = (key: string, { id }: Row) => `${key} ${id}`
+  const inWords = (fault: Quantity<Row>['tooMuch'], row: Row) => (typeof fault === 'string' ? fault : fault(row))
   const isRead = ref(false)
   let whole = true
 
@@ -80,10 +83,12 @@ export function useMaterials<Row extends Material, Key extends string>(
     { deep: true },
   )
 
-  function show(rows: readonly Row[] = []) {
+  function show(rows?: readonly Row[]) {
     isRead.value = true
     whole = !searched()
-    entries.value = rows.map((row) => {
+    // what a search hides stays chosen, what is gone doesn't
+    if (rows && whole) chosen.value = chosen.value.filter((id) => rows.some((row) => row.id === id))
+    entries.value = (rows ?? []).map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
       const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
       return { row: markRaw(row), numbers: entered.get(row.id) ?? numbers }
@@ -106,7 +111,7 @@ export function useMaterials<Row extends Material, Key extends string>(
     if (!isBlank(number)) {
       const fault = !pattern.test(String(number)) ? wrong : Number(number) > most(row) ? tooMuch : number === '0' ? zero : ''
       if (fault) {
-        const message = typeof fault === 'string' ? fault : fault(row)
+        const message = inWords(fault, row)
         faults.set(keyOf(key, row), message)
         numbers[key] = ''
         tell(message)
@@ -120,7 +125,12 @@ export function useMaterials<Row extends Material, Key extends string>(
    * Why the number that the user had typed was taken out. A tap on the button that sends leaves the field first, and would
    * otherwise only say that the quantity is missing.
    */
-  const faultOf = (key: string, row: Row) => faults.get(keyOf(key, row))
+  function faultOf(key: string, { row, numbers }: Entry<Row>): string | undefined {
+    const { most, tooMuch } = definitions[key]!
+    // rows that have been read anew may allow less than when it was typed
+    if (entered.has(row.id) && Number(numbers[key]) > most(row)) return inWords(tooMuch, row)
+    return faults.get(keyOf(key, row))
+  }
 
   /** Whether any row is chosen. If not, the user is told. */
   function hasChosen(key: Key): boolean {
@@ -133,14 +143,21 @@ export function useMaterials<Row extends Material, Key extends string>(
   function take(key: Key): IdAndNum[] | undefined {
     if (!hasChosen(key)) return undefined
     const list = entries.value.filter(({ row }) => chosen.value.includes(row.id))
-    const blank = list.filter(({ numbers }) => isBlank(numbers[key]))
-    const fault = blank.map(({ row }) => faultOf(key, row) ?? quantities[key].empty).find(Boolean)
+    const fault = list.map((entry) => faultOf(key, entry) ?? (isBlank(entry.numbers[key]) ? quantities[key].empty : '')).find(Boolean)
     if (!fault) return list.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
     warn(fault)
     return undefined
   }
 
   return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, faultOf, hasChosen, take })
+}
+
+/**
+ * Has the rows read anew when the gateway refuses what was chosen: a colleague may have been quicker, and the limits are old.
+ * What has been typed stays.
+ */
+export async function renewIfRefused(rows: Pick<Answer<unknown>, 'renew'>, sending: Promise<Refusal | undefined>): Promise<void> {
+  if ((await sending)?.reason === 'refused') await rows.renew()
 }
 
 /** The part that `<MaterialChoice>` draws. */

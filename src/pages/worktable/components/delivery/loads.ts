@@ -1,4 +1,4 @@
-import type { Carrier, DeliverySaveBody, FileInfo, Id, QuickDeliverySaveBody, ShipmentParties } from '@/records'
+import type { Carrier, ConsigneeAddress, DeliverySaveBody, FileInfo, Id, QuickDeliverySaveBody } from '@/records'
 import { CARRIER } from './shipments'
 
 /** One parcel or one truck in a form. */
@@ -38,20 +38,26 @@ export interface SaleShipment {
 }
 
 /** The gateway wants only the fields of the chosen way. */
-export function saleBody(orderId: Id, form: SaleShipment, parties: ShipmentParties, load: Load): DeliverySaveBody {
+export function saleBody(
+  orderId: Id,
+  form: SaleShipment,
+  shipper: ConsigneeAddress,
+  consignee: ConsigneeAddress,
+  load: Load,
+): DeliverySaveBody {
   return {
     orderId,
     nodeId: form.nodeId,
     deliverRecordSaveVoList: form.goodsIds,
     commodityRemark: form.remark,
-    deliverUserName: parties.deliverUserName,
-    deliverUserPhone: parties.deliverUserPhone,
-    deliverUserRegion: parties.deliverUserRegion,
-    deliverUserAddress: parties.deliverUserAddress,
-    consigneeName: parties.consigneeName,
-    consigneePhone: parties.consigneePhone,
-    consigneeRegion: parties.consigneeRegion,
-    addressDetails: parties.addressDetails,
+    deliverUserName: shipper.consigneeName,
+    deliverUserPhone: shipper.consigneePhone,
+    deliverUserRegion: shipper.consigneeRegion,
+    deliverUserAddress: shipper.addressDetails,
+    consigneeName: consignee.consigneeName,
+    consigneePhone: consignee.consigneePhone,
+    consigneeRegion: consignee.consigneeRegion,
+    addressDetails: consignee.addressDetails,
     transportType: form.way,
     uploadFileSaveVoList: load.photos,
     ...(form.way === CARRIER
