@@ -37,9 +37,10 @@ export function loginOrOutSaveData(login: LoginData, token: string, user: UserDt
   store.Authorization = token
 }
 
-/** Stores a refreshed user record for the next start. An empty answer changes nothing. */
+/** Stores a refreshed user record for the next start. An empty answer changes nothing, nor does one that says the same. */
 export function keepUserDto(user: UserDto | null): void {
-  if (!user?.id) return
+  const login = useLoginStore()
+  if (!user?.id || JSON.stringify(user) === JSON.stringify(login.userDto)) return
   storage.set('userDto', user)
-  useLoginStore().userDto = user
+  login.userDto = user
 }

@@ -40,6 +40,16 @@ export function updatePhoneList(stored: unknown, phone: string, fullName?: strin
   return [{ phone, fullName: fullName ?? '', status: 1 }, ...others.map((account) => ({ ...account, status: 0 as const }))]
 }
 
+/** The account has a new number. A login with the old one would open a second, empty account, so it is no longer offered. */
+export function replacePhone(old: string, phone: string): void {
+  storage.set('login_phone', phone)
+  const others = rememberedAccounts().filter((account) => account.phone !== phone)
+  storage.set(
+    'phoneList',
+    others.map((account) => (account.phone === old ? { ...account, phone } : account)),
+  )
+}
+
 /** A list that cannot be read counts as empty. */
 function readAccounts(stored: unknown): Account[] {
   return (Array.isArray(stored) ? stored : []).filter((account: Account | null) => account?.phone)

@@ -15,11 +15,17 @@ export function matches(pattern: RegExp, message: string): FieldRule {
   return { pattern, validateEmpty: false, message, trigger: 'onBlur' }
 }
 
+/** Fails never, but tells that the form is being checked as a whole. */
+export const whenChecked = (tell: () => void): FieldRule => ({ trigger: 'onSubmit', validator: () => (tell(), true) })
+
 /** Whether a field of this rule would take the value, for what stands in no field just now. Nothing at all passes. */
 export const passes = (value: unknown, { pattern }: FieldRule) => !pattern || String(value ?? '') === '' || pattern.test(String(value))
 
 /** A mobile number of mainland China. */
 export const mobile = (message = '手机号码不正确') => matches(/^1[3-9]\d{9}$/, message)
+
+/** A mobile number or a landline, of which only a mobile number with a digit too many is surely wrong. */
+export const phone = (message = '电话号码不正确') => matches(/^(?!(\+86)?\D*1(\D*\d){11})/, message)
 
 export const chineseName = (message = '姓名必须为中文') => matches(/^\p{Script=Han}+$/u, message)
 

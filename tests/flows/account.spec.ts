@@ -48,7 +48,12 @@ test('the mobile number changes after a code to the new phone and a look at the 
 }) => {
   const { top, page } = app
   const NEW = '13900001234'
-  await app.login(MEMBER)
+  await app.login(MEMBER, () =>
+    store(app, 'phoneList', [
+      { phone: MEMBER, fullName: '许景行', status: 1 },
+      { phone: NEW, fullName: '', status: 0 },
+    ]),
+  )
   await app.open('pages/my/info')
   await top.getByText('手机号').click()
   await top.getByRole('button', { name: '修改手机号' }).click()
@@ -67,10 +72,20 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await top.getByRole('button', { name: '下一步' }).click()
   await told(app, '该手机号已在平台注册，不可更换!')
   await number.fill('13912341235')
+  // it is only looked up, so it may be asked for again without a question
+  await app.gateway.next({ call: 'loginApi.isPhoneCheck', outcome: 'silence' })
   await top.getByRole('button', { name: '下一步' }).click()
-  // one digit is wrong
+  await told(app, '连接超时')
+  await top.getByRole('button', { name: '下一步' }).click()
+  // one digit is wrong, which the user sees while the code is being checked
   await expect(top.getByLabel('验证码')).toBeVisible()
+  await app.gateway.next({ call: 'loginApi.checkCode', outcome: 'slow', delay: 1000 })
+  const checked = page.waitForResponse((response) => response.url().includes('check/code'))
+  await typeCode(app)
   await top.getByLabel('返回').click()
+  await checked
+  await app.settled()
+  await app.expectPage('pages/my/editPhone')
   await expect(number).toHaveValue('13912341235')
   await number.fill(NEW)
   await top.getByRole('button', { name: '下一步' }).click()
@@ -86,9 +101,12 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await top.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '完成识别' }).click()
   await expect(top.getByText('修改成功')).toBeVisible()
+  // also for users who close the app now
+  expect(await app.stored('login_phone')).toBe(NEW)
+  expect(await app.stored('phoneList')).toEqual([{ phone: NEW, fullName: '许景行', status: 1 }])
   await page.goBack()
   await app.expectPage('pages/login/index')
-  await expect(top.getByPlaceholder('请输入手机号码')).toHaveValue('')
+  await expect(top.getByText('139****1234')).toBeVisible()
   expect(await app.stored('userDto')).toBe('')
   await app.login(NEW)
   await app.open('pages/my/info')

@@ -45,10 +45,11 @@ test('a refusal changes neither the card nor the stored invitation', async ({ ap
   const invitation = () => app.stored('inviteObj')
   await expect.poll(invitation).toMatchObject({ fullName: '李婉清', mobile: BUYER })
 
+  await app.top.getByRole('tab', { name: '首页' }).click()
+  await app.settled()
   for (const call of ['myApi.userInfo', 'myApi.companyDetail', 'myApi.invitationData']) {
     await app.gateway.next({ call, outcome: 'refuse', message: '系统繁忙' })
   }
-  await app.top.getByRole('tab', { name: '首页' }).click()
   await app.top.getByRole('tab', { name: '我的' }).click()
   await told(app, '系统繁忙')
   await expect(card).toHaveText(/澜舟精工有限公司\s*已认证/)
@@ -66,6 +67,27 @@ test('a certificate granted meanwhile is known from the visit of the tab on, als
   await page.reload()
   await app.top.getByRole('tab', { name: '工作台' }).click()
   await app.expectPage('pages/worktable/index')
+})
+
+test('whoever has been taken into a company goes on in it from the next tab on, but not under an open form', async ({ app, page }) => {
+  const asLoner = () =>
+    page.evaluate(() => {
+      const key = 'CapacitorStorage.userDto'
+      localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), companyId: '', companyName: '个人' }))
+    })
+  await app.login(BUYER, asLoner)
+  await expect(app.top.locator('.company')).toHaveText('澜舟精工有限公司')
+
+  await asLoner()
+  await app.gateway.next({ call: 'myApi.userInfo', outcome: 'slow', delay: 1500 })
+  const read = page.waitForResponse((response) => response.url().includes('userInfo'))
+  await page.reload()
+  await app.open('pages/my/feedbackSuggestion')
+  await read
+  await app.settled()
+  expect(await app.stored('userDto')).toMatchObject({ companyName: '个人' })
+  await page.goBack()
+  await expect(app.top.locator('.company')).toHaveText('澜舟精工有限公司')
 })
 
 test('a late answer does not bring back a session that has ended', async ({ app }) => {

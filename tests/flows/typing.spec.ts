@@ -24,3 +24,18 @@ test('what is typed keeps its cursor, what is pasted comes whole, and an input m
   await expect(taxNumber).toHaveValue('9133020400000060179')
   await expect(app.top.getByText('税号格式不正确')).toBeVisible()
 })
+
+test('what replaces the text of a full field comes as far as it fits, and what is typed into it does not', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/worktable/addDelivery')
+  const goods = field(app, '货物简述')
+  await goods.fill('旧'.repeat(50))
+  await goods.selectText()
+  await page.keyboard.insertText('新'.repeat(55))
+  await expect(goods).toHaveValue('新'.repeat(50))
+  for (const place of ['End', 'Home']) {
+    await goods.press(place)
+    await goods.press('x')
+    await expect(goods).toHaveValue('新'.repeat(50))
+  }
+})

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filterOf, type FilterField, type FilterValues } from '@/components/form/filter'
+import { filterOf, markOf, type FilterField, type FilterValues } from '@/components/form/filter'
 import { projectOrderFields, quickOrderFields } from '@/pages/businessCenter/orderFilters'
 import { participationFields } from '@/pages/my/participationFilter'
 import { tradeFields } from '@/pages/transaction/tradeFilter'
@@ -62,6 +62,11 @@ const cases: [name: string, fields: readonly FilterField[], values: FilterValues
 
 test.each(cases)('filter: %s', (_name, fields, values, filter) => {
   expect(filterOf(fields, values)).toEqual(filter)
+})
+
+test('a list is narrowed by a 0, but by nothing that stands for all', () => {
+  expect(markOf({ regionName: ['全部'], orderCode: '', saasStatus: [] })).toBeUndefined()
+  expect(markOf({ regionName: ['全部'], saasStatus: [0] })).toBe('已筛选')
 })
 
 test('a filter can be asked for with all its keys', () => {

@@ -60,7 +60,7 @@ describe('choosing materials', () => {
     ['0.2', '', ''],
     ['5.01', 'too much', 'too much'],
     ['0', 'wrong', ''],
-    ['1.', 'wrong', 'wrong'],
+    ['1,5', 'wrong', 'wrong'],
     ['1.234', 'wrong', 'wrong'],
     ['1e1', 'wrong', 'wrong'],
     ['', '', ''],

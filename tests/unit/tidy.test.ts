@@ -22,10 +22,23 @@ it.each<[keyof typeof kinds, Record<string, string>]>([
       '0.50': '0.50',
       '82375.00': '82375.00',
       '50万': '50万',
+      '5.': '5',
+      // a point was meant
+      '12，5': '12,5',
+      '1250,50': '1250,50',
+      '1,234,567.5': '1234567.5',
       '': '',
     },
   ],
-  ['code', { ' 91330203 ma2qvr201x ': '91330203MA2QVR201X', '6222 0202 0000': '622202020000', 粤b·12345: '粤B·12345' }],
+  [
+    'code',
+    {
+      ' 91330203 ma2qvr201x ': '91330203MA2QVR201X',
+      '6222 0202 0000': '622202020000',
+      '\u202A6222\u200B0202\u202C': '62220202',
+      粤b·12345: '粤B·12345',
+    },
+  ],
   ['exactCode', { ' aB3 dE ': 'aB3dE' }],
   [
     'mobile',
@@ -43,6 +56,9 @@ it.each<[keyof typeof kinds, Record<string, string>]>([
 ])('%s as people write it', (kind, cases) => {
   for (const [written, arrived] of Object.entries(cases)) expect(arrives(kinds[kind], written)).toBe(arrived)
 })
+
+it('an amount typed key by key keeps no comma', () =>
+  expect([...'1,082,375.00'].reduce((text, key) => kinds.amount.typed(text + key), '')).toBe('1082375.00'))
 
 it('only what the user has typed is tidied, and only once the field is left', async () => {
   const name = ref('陆知远 ')

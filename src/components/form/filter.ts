@@ -53,7 +53,10 @@ export function filterOf(fields: readonly FilterField[], values: FilterValues, w
 }
 
 /** What a list says beside its filter icon while anything of this leaves rows out. */
-export const markOf = (filter: object) => (Object.values(filter).every(isBlank) ? undefined : '已筛选')
+export const markOf = (filter: object) => (Object.values(filter).some(narrows) ? '已筛选' : undefined)
+
+/** Some lists send "全部" as it is. */
+const narrows = (value: unknown) => !isBlank(value) && String(value) !== '全部'
 
 function sent(field: FilterField, value: FilterValues[string]): unknown {
   if (typeof value === 'string') value = value.trim()

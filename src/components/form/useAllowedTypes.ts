@@ -7,12 +7,12 @@ import { checkFileType } from '@/utils/common'
  * each change.
  */
 export function useAllowedTypes(files: Ref<FileInfo[]>, formats: () => string) {
-  /** For below the field. */
+  /** For below the field: why a file has vanished. The page takes it away when the form is checked. */
   const error = ref('')
 
   function take(given: FileInfo[]) {
     const { value: allRight, index } = checkFileType(given, formats())
-    error.value = allRight ? '' : '文件类型错误'
+    if (!allRight) error.value = '文件类型错误'
     files.value = allRight ? given : given.filter((_, other) => other !== index)
   }
 

@@ -114,13 +114,19 @@ export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
+  {
+    isHarmless = false,
+  }: {
+    /** It may happen twice, as what is only looked up: after a lost answer nobody is asked. */
+    isHarmless?: boolean
+  } = {},
 ): FormSubmit<Arguments> {
   const forms = new Set<PageFields>()
   provide(pageFormsKey, forms)
   async function send(...values: Arguments) {
     if (!(await check())) return new Refusal('unsent')
     // the button stays busy for longer: until the user has read that it is done
-    return state.sendingOnce(() => call(...values))
+    return state[isHarmless ? 'sending' : 'sendingOnce'](() => call(...values))
   }
   const { busy, submit } = useSubmit(send, (answer: Answer, ...rest) => {
     state.keep()
