@@ -23,6 +23,8 @@ const WORD = 7
 const LINE = widthOf('五个字一行')
 /** More characters than this in three columns would need too small letters. */
 const MOST = 22
+/** What the larger letters of a main amount may add, so that its length alone doesn't make one card differ from the next. */
+const STRONG = 1
 /** Fields that need more than half a card get a row of their own. A tax number needs less. */
 const HALF = 11.5
 
@@ -58,5 +60,6 @@ function layOut(fields: readonly CardField[], columns: number, whole = NAME): Gr
  */
 export function gridOf(fields: readonly CardField[], twoColumns = false): Grid {
   const three = twoColumns ? [] : [layOut(fields, 3), layOut(fields, 3, WORD)]
-  return three.find(({ needed }) => needed <= MOST) ?? layOut(fields, 2)
+  const most = fields.some(({ strong }) => strong) ? MOST + STRONG : MOST
+  return three.find(({ needed }) => needed <= most) ?? layOut(fields, 2)
 }

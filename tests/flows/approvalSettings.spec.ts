@@ -16,7 +16,7 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
   await app.top.getByRole('button', { name: '确定' }).click()
   await expect(first.getByText('秦舒然')).toBeVisible()
   await first.getByText('单笔最大审批金额').click()
-  await first.getByPlaceholder('请输入').fill('800000')
+  await first.getByRole('textbox', { name: '单笔最大审批金额' }).fill('800000')
   await app.top.getByRole('button', { name: '添加一级审批' }).click()
   const second = app.top.getByRole('region', { name: '第2级' })
   await second.getByText('无上限').click()

@@ -79,7 +79,7 @@ test('a company applies for a business, and its publisher settles who deals with
 test('a tender is awarded once', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/my/myBid')
-  const tender = app.top.locator('.bidding', { hasText: '二期装配线自动化改造' })
+  const tender = app.top.getByRole('link').filter({ hasText: '二期装配线自动化改造' })
   await tender.getByLabel('显示金额').click()
   await expect(tender).toContainText('￥1,350,000.00')
   await tender.click()

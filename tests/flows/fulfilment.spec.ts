@@ -306,6 +306,24 @@ test('a tender says that it has no steps only once it has been read', async ({ a
   await expect(app.top.getByText('暂无数据')).toBeVisible()
 })
 
+for (const [path, query, call] of [
+  ['pages/underWay/myBidDetails', { id: TENDER }, 'orderApi.myBidDetails'],
+  ['pages/worktable/invitationDetails', { id: TENDER, detailsType: 3 }, 'homeApi.projectDetails'],
+] as const) {
+  test(`${path}: nobody chooses the winner of a tender that could not be read`, async ({ app, page }) => {
+    await app.login(BUYER)
+    await app.gateway.next({ call, outcome: 'refuse' })
+    await app.open(path, query)
+    await button(app, '详情').first().click()
+    const choice = page.getByRole('dialog').getByRole('button', { name: '确定中标' })
+    await expect(choice).toBeDisabled()
+    await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+    await button(app, '重新加载').click()
+    await button(app, '详情').first().click()
+    await expect(choice).toBeEnabled()
+  })
+}
+
 test('nobody pays, accepts or receives what could not be read', async ({ app }) => {
   await app.login(BUYER)
   const receipt = ['pages/worktable/done/doneConfirmReceipt', { id: '3019', type: 'substituteOrder' }] as const

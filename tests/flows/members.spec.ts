@@ -89,7 +89,7 @@ test('a request to join is decided, and the worktable below knows it', async ({ 
 test('the list of members: a refused page is asked for again, a filter starts from the first page', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
-  const people = app.top.getByRole('article')
+  const people = app.top.getByRole('link')
   await expect(people).toHaveCount(10)
 
   await app.gateway.next({ call: 'orderApi.userManagementData', outcome: 'refuse', message: '系统繁忙' })
@@ -130,7 +130,7 @@ test('a late answer does not show up in the list that was opened since', async (
 test('the switch of a member shows what the gateway holds', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
-  await app.top.getByRole('article').filter({ hasText: '顾明川' }).click()
+  await app.top.getByRole('link').filter({ hasText: '顾明川' }).click()
   const enabled = app.top.getByRole('switch')
   await expect(enabled).toBeChecked()
 
@@ -143,7 +143,7 @@ test('the switch of a member shows what the gateway holds', async ({ app }) => {
   await expect(enabled).not.toBeChecked()
 
   await app.top.getByLabel('返回').click()
-  await app.top.getByRole('article').filter({ hasText: '李婉清' }).first().click()
+  await app.top.getByRole('link').filter({ hasText: '李婉清' }).first().click()
   await expect(app.top.getByText('超级管理员')).toBeVisible()
   await expect(app.top.getByRole('switch')).toBeDisabled()
 })

@@ -167,6 +167,21 @@ test.describe('the inbox', () => {
     await expect(app.top.getByText(/打开\d+次/)).toBeHidden()
   })
 
+  test('leaves a tapped todo closed when the user turns to the other card meanwhile', async ({ app, page }) => {
+    await app.login(BUYER)
+    await app.open(INBOX)
+    await app.settled()
+    await app.gateway.next({ call: 'todoApi.needCountAdd', outcome: 'slow', delay: 1000 })
+    const counted = page.waitForResponse(/count/i)
+    await app.top.locator('.todo').first().getByRole('button').click()
+    await app.top.getByRole('button', { name: '待审批' }).first().click()
+    await counted
+    await app.settled()
+    await app.expectPage(INBOX)
+    await app.top.locator('.todo').first().getByRole('button').click()
+    await expect(app.top.getByLabel('返回')).toBeVisible()
+  })
+
   test('shows handled todos to read only, without counting them as opened', async ({ app }) => {
     await app.login(BUYER)
     await app.open(INBOX)

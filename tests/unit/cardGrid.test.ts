@@ -39,6 +39,16 @@ describe('gridOf', () => {
     expect(['轴承', '电缆桥架', '不锈钢法兰 <DN50>'].map((name) => large.gridOf(goods(name)).columns)).toEqual([2, 2, 2])
   })
 
+  it('lays out orders alike, however large their main amount is', async () => {
+    vi.resetModules()
+    vi.doMock('@/platform/letters', () => ({ letterScale: 1.3 }))
+    const large = await import('@/components/cardGrid')
+    const day = { label: '交货期', value: '2027-01-22' }
+    const terms = { label: '交货条件', value: '先款后货' }
+    const order = (value: number) => [terms, { ...amount, value, strong: true }, day]
+    expect([6560, 501180].map((value) => large.gridOf(order(value)).columns)).toEqual([3, 3])
+  })
+
   it('keeps the three columns of its neighbours where only a name is too long', () => {
     const customer = { label: '客户名称', value: '澜舟精工有限公司' }
     expect(gridOf([customer, amount]).cells[0]!.whole).toBe(true)

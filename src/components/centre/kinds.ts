@@ -1,7 +1,7 @@
 import { WITH_TOKEN } from '@/api/define'
 import { orderApi } from '@/api/orderApi'
 import type { Field, Status, StatusKind } from '@/components/display'
-import { amount, date, text } from '@/components/fields'
+import { date, text, total } from '@/components/fields'
 import { open } from '@/platform/navigation'
 import type { Amount, CentreOrderFilter, CentreOrderItem, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
@@ -22,7 +22,7 @@ const RED = '#FF6565'
 
 /** The gateway gives 0 for an order that has no price yet. */
 export const price = (label: string, value: Amount | undefined, none: string | number = '/'): Field =>
-  Number(value) || none === 0 ? amount(label, value) : { label, value: none }
+  Number(value) || none === 0 ? total(label, value) : { label, value: none }
 
 // Quick orders
 
