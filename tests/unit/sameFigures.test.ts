@@ -55,8 +55,13 @@ it('what has been paid of an instalment is owed no more', async () => {
   const [buyer, seller] = [await session(BUYER), await session(SELLER)]
   const owed = async () => (await seller.figures('statisticsData')).amountToBeCollected
   const before = await owed()
+  const { world } = sandbox(sampleWorld)
+  const known = [...world.messages]
   await buyer.ask('todoApi.applyPay45', { body: { payProportionId: PAYMENT, applyMoney: 100, payDate: '2030-01-01' } })
-  catchUp(sandbox(sampleWorld).world, Infinity)
+  catchUp(world, Infinity)
   await seller.ask('todoApi.confirmReceive', { body: { id: PAYMENT } })
   expect(cents([before, -(await owed())])).toBe(10_000)
+  const news = world.messages.filter((message) => !known.includes(message)).map(({ messageContent }) => messageContent)
+  expect(news.length).toBeGreaterThan(3)
+  expect(news.filter((text) => !text.includes('￥100.00'))).toEqual([])
 })
