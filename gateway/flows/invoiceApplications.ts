@@ -159,7 +159,7 @@ export function giveInvoiceStep(
     businessId: record?.id ?? application.id,
     queryInfo,
     reason,
-    amount: record ? amountOf(record) : toWrite(application),
+    amountOf: () => (record ? amountOf(record) : toWrite(application)),
     ...given,
   })
 }

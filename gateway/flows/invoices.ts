@@ -55,7 +55,11 @@ export function handOverInvoices(world: World, order: Order, node: PlannedInvoic
   )
   const wanted = wantedOf(node)
   const most = node.status === 1 ? wanted : Math.min(wanted, sum(applications.map(toWrite)))
-  if (!most) throw refuse(applications.length ? '发票已填写，请先寄送' : '开票申请尚未通过审批')
+  if (!most) {
+    const written = applications.flatMap(({ records }) => records.flatMap(({ invoices }) => invoices))
+    const isFaulty = written.some(({ clientStatus }) => clientStatus === 3)
+    throw refuse(isFaulty ? '请先重新填写被退回的发票' : applications.length ? '发票已填写，请先寄送' : '开票申请尚未通过审批')
+  }
   const { amount = most } = voucher
   if (!(amount > 0)) throw refuse('发票金额必须大于0')
   if (amount > most) throw refuse(`发票总金额不能大于待开票金额 ${money(most)} 元`)
@@ -196,6 +200,8 @@ export function judgeInvoices(world: World, ids: string[], role: 1 | 2, reason?:
   finishTodos(world, record.id, code)
   if (record.invoices.some(({ clientStatus }) => clientStatus === 3)) {
     const reasons = record.faults?.join('；')
+    // it counts again once the new one has been sent
+    record.sentTime = ''
     giveInvoiceStep(world, TODO.rewriteFaultyInvoice, { order, application, record, reason: reasons })
     return tell(world, order, 'seller', `客户反馈订单 ${order.code} 的发票异常：${reasons}`)
   }

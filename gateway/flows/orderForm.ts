@@ -1,15 +1,14 @@
 import type { MaterialRow, PayInfoEditBody } from '@/records'
-import { labelOf, optionsInvoiceType } from '@/utils/options'
+import { deliveryType, labelOf, optionsInvoiceType } from '@/utils/options'
 import { refuse } from '../refuse'
 import type { World } from '../world'
 import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import { sum } from '../world/invoicing'
-import type { Goods, InvoiceNode, Order } from '../world/orders'
+import { split, sum } from '../world/invoicing'
+import { isBinding, keepBinding, type Goods, type InvoiceNode, type Order } from '../world/orders'
 import { termsOf, type Attached, type Material, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
 import { changePayments } from './payment'
-import { renewSteps } from './todos'
 
 /** An order as its form hands it in, under whichever names. */
 export interface GivenOrder {
@@ -34,7 +33,6 @@ export interface GivenOrder {
 export interface GivenInvoice {
   invoiceType: number
   invoiceTaxRate: number
-  invoicePmtmoney: number
   invoiceProportion: number
   condition: number
   days: number
@@ -49,6 +47,7 @@ interface GivenAddress {
   substituteDeliverablesDtoList: (MaterialRow & { nodeDelivery?: [term: string, due: string] })[]
 }
 
+/** Once an order runs, its price, its goods and its shares stay. */
 export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   const [main, ...specials] = given.addresses
   if (!main?.isDefault || !main.fullName || !main.mobile || !main.addressDetail) throw refuse('请填写收货地址')
@@ -56,19 +55,34 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
     throw refuse('开票比例合计必须为100%')
   const terms = termsOf(world, order)
 
-  order.totalPrice = Number(given.totalPrice)
-  changePayments(world, order, given.payment)
-  order.invoices = given.invoices.map((invoice, index) => toInvoice(invoice, order.invoices[index]?.id ?? newId(world), index))
-
+  const totalPrice = Number(given.totalPrice)
+  const freight = Number(given.freight) || 0
   const rows = given.addresses.map(({ substituteDeliverablesDtoList: list }) => list.filter(({ isUploadFile }) => isUploadFile))
   const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 as const })))
   // one material may have been given to two addresses
   const listed = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
-  const materials = atPrice(listed, order.totalPrice - (Number(given.freight) || 0))
-  order.goods = materials.map((row) => toGoods(row, order.goods))
+  const materials = atPrice(listed, sum([totalPrice, -freight]))
+  const goods = materials.map((row) => toGoods(row, order.goods))
+  const shares = given.invoices.map(({ invoiceProportion }) => Number(invoiceProportion))
+  const agreed = order.invoices.map(({ share }) => share)
+  keepBinding(order, '价格', [order.totalPrice, order.freight], [totalPrice, freight])
+  keepBinding(order, '物料', order.goods.map(wordsOf).sort(), goods.map(wordsOf).sort())
+  keepBinding(order, '开票比例', agreed, shares)
+  changePayments(world, order, given.payment, totalPrice)
 
+  const amounts = isBinding(order) ? order.invoices.map(({ amount }) => amount) : split(totalPrice, shares)
+  order.invoices = given.invoices.map((invoice, index) =>
+    toInvoice(invoice, order.invoices[index]?.id ?? newId(world), index, amounts[index]!),
+  )
+  // invoices and parcels go by the rows as they stand
+  if (!isBinding(order)) order.goods = goods
+  const subjects = main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile).map(toSubject)
+  const [subject] = subjects
   Object.assign(order, {
-    freight: Number(given.freight) || 0,
+    totalPrice,
+    productName: subject?.name || order.productName,
+    deliveryDay: (subject && termOf(subject)) || order.deliveryDay,
+    freight,
     warrantyDays: Number(given.warrantyPeriod) || 0,
     projectCode: given.projectCode,
     note: given.note,
@@ -82,7 +96,7 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
     isSign: given.isSign ?? terms.isSign,
     businessFiles: (given.businessFiles ?? terms.businessFiles).map((file) => ({ ...file, id: file.id ?? newId(world) })),
     account: given.account,
-    subjects: main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile).map(toSubject),
+    subjects,
     materials,
     specials: specials.map(({ fullName, mobile, addressDetail }, index) => ({
       fullName,
@@ -96,20 +110,26 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
       Object.entries(given.attached).map(([section, files]) => [section, files ?? []]),
     ) as OrderTerms['attached'],
   }
-  renewSteps(world, order)
 }
 
 /** Where only the price of the order was corrected the goods follow it. What rounding leaves over, the first row costs more. */
 function atPrice(materials: Material[], price: number): Material[] {
-  const listed = sum(materials.map(({ unitPrice, deliverablesNum }) => Number(unitPrice) * Number(deliverablesNum)))
+  const listed = sum(materials.map(({ totalPrice }) => totalPrice))
   if (!listed || listed === sum([price])) return materials
   const follow = (amount: unknown) => Math.floor((Number(amount) || 0) * (price / listed) * 100) / 100
-  return materials.map((row) => {
+  const [first, ...others] = materials.map((row) => {
     const [unitPrice, untaxedUnitPrice] = [follow(row.unitPrice), follow(row.untaxedUnitPrice)]
     const worth = (each: number) => sum([each * Number(row.deliverablesNum)])
     return { ...row, unitPrice, untaxedUnitPrice, totalPrice: worth(unitPrice), untaxedPrice: worth(untaxedUnitPrice) }
   })
+  return [{ ...first!, totalPrice: sum([price, ...others.map(({ totalPrice }) => -totalPrice)]) }, ...others]
 }
+
+const wordsOf = ({ id, name, model, price, ordered }: Goods) => [id, name, model, price, ordered].join(' ')
+
+/** "2026-12-28", or "合同签订后30天" */
+const termOf = ({ term, due }: Subject) => (Number(term) === ON_DAY ? String(due) : due && `${labelOf(deliveryType, Number(term))}${due}天`)
+const ON_DAY = 1
 
 const toSubject = ({ deliverablesName, totalPrice = '', nodeDelivery: [term, due] = ['', ''] }: Row): Subject => ({
   name: deliverablesName,
@@ -132,11 +152,11 @@ const toGoods = (row: Material, before: readonly Goods[]): Goods => ({
   ordered: Number(row.deliverablesNum) || 0,
 })
 
-const toInvoice = (given: GivenInvoice, id: string, index: number): InvoiceNode => ({
+const toInvoice = (given: GivenInvoice, id: string, index: number, amount: number): InvoiceNode => ({
   id,
   name: `第${index + 1}次开票`,
   share: Number(given.invoiceProportion),
-  amount: Number(given.invoicePmtmoney),
+  amount,
   taxRate: Number(given.invoiceTaxRate),
   invoiceType: Number(given.invoiceType) === 1 ? 1 : 2,
   day: day(Number(given.days)),

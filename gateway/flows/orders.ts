@@ -56,15 +56,14 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
   if (passed) return
   Object.assign(order, { status: isQuick(order) ? QUICK_STATUS.notApproved : PROJECT_STATUS.offered, refuseReason: reason })
   order.reviews.buyer = 3
-  giveStep(world, order.placed?.code ?? TODO.checkContractAndPlace, order, { reason })
+  giveStep(world, order.placed?.code ?? TODO.checkContractAndPlace, order, { reason: `未通过审批：${reason}` })
 }
 
 /** The buyer sends the order back to the supplier, who may correct it. */
 export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!reason?.trim()) throw refuse('请输入理由')
   if (!finishTodos(world, order.id, ...PLACING, TODO.checkOrderAndSeal).length) throw refuse('该订单已处理')
-  Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason, signDay: '' })
-  order.reviews.buyer = 3
+  Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason, signDay: '', reviews: { buyer: 3, seller: 0 } })
   order.refusals = [{ time: now(), reason }, ...(order.refusals ?? [])]
   giveStep(world, TODO.correctOrder, order, { reason })
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}驳回了订单 ${order.code}：${reason}`)
@@ -85,15 +84,18 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
   order.reviews.seller = passed ? 2 : 3
   // an order of a project is reviewed first; the customer of an offline order is not there to confirm it
   if (isReview && passed && order.kind !== 'offline') return
-  const seller = companyName(world, order.sellerId)
+  // of an order made offline the buyer has nothing in its lists
+  const tellBuyer = (news: string) => {
+    if (order.kind !== 'offline') tell(world, order, 'buyer', `${companyName(world, order.sellerId)}${news}`)
+  }
   if (!passed) {
     finishTodos(world, order.id, ...PLACING)
     endApproval(world, TODO.approveOrder, order)
     Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason })
     order.reviews.buyer = 0
-    return tell(world, order, 'buyer', `${seller}驳回了订单 ${order.code}：${reason}`)
+    return tellBuyer(`驳回了订单 ${order.code}：${reason}`)
   }
-  tell(world, order, 'buyer', `${seller}已确认订单 ${order.code}${buyerDecides ? '，等待贵司下单' : ''}`)
+  tellBuyer(`已确认订单 ${order.code}${buyerDecides ? '，等待贵司下单' : ''}`)
   if (buyerDecides) order.sellerAgreed = true
   else begin(world, order)
 }

@@ -6,7 +6,8 @@ import type { World } from '../world'
 import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
-import { isBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
+import { split, sum } from '../world/invoicing'
+import { isBinding, keepBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
 import { money, TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace } from '../world/todos'
 import { later } from './later'
@@ -16,25 +17,29 @@ import { giveStep } from './todos'
 
 // The buyer applies for a payment, makes out its slip and pays at a computer, and the seller looks for the money.
 
-/** Puts other terms of payment in the place of those that an order has. */
-export function changePayments(world: World, order: Order, terms: PayInfoEditBody['substituteVos']): void {
+/** Puts other terms of payment in the place of those that an order has, at this price. */
+export function changePayments(world: World, order: Order, terms: PayInfoEditBody['substituteVos'], price = order.totalPrice): void {
   if (terms.id !== order.id) throw refuse('没有找到付款信息')
   const once = terms.payInfoDisposableDto
   const atOnce = Number(terms.paymentType) === 1
   const rows = atOnce
-    ? [{ payProportion: 100, payMoney: order.totalPrice, payNodeTime: once?.payType ?? '', dayNum: once?.dayNum || 0 }]
+    ? [{ payProportion: 100, payNodeTime: once?.payType ?? '', dayNum: once?.dayNum || 0 }]
     : (terms.payInfoBatchDtos ?? [])
-  if (rows.reduce((sum, { payProportion }) => sum + Number(payProportion), 0) !== 100) throw refuse('付款比例合计必须为100%')
+  const shares = rows.map(({ payProportion }) => Number(payProportion))
+  if (sum(shares) !== 100) throw refuse('付款比例合计必须为100%')
+  const agreed = order.payments.map(({ share }) => share)
+  keepBinding(order, '付款比例', agreed, shares)
+  const amounts = isBinding(order) ? order.payments.map(({ amount }) => amount) : split(price, shares)
   order.paidAtOnce = atOnce
-  order.payments = rows.map(({ payProportion, payMoney, payNodeTime, dayNum }, index) => {
+  order.payments = rows.map(({ payNodeTime, dayNum }, index) => {
     // what has been applied for and paid stays so
     const known = order.payments[index]
-    const amount = Number(payMoney)
+    const amount = amounts[index]!
     return {
       ...(known ?? { id: newId(world), paymentType: 1, paidAmount: 0, paidDay: '' }),
       status: known && known.paidAmount >= amount ? 3 : known?.status === 2 ? 2 : 1,
       name: atOnce ? '全款' : `第${index + 1}笔货款`,
-      share: Number(payProportion),
+      share: shares[index]!,
       amount,
       dueDay: day(Number(dayNum)),
       condition: labelOf(atOnce ? optionsOnePayType : optionsPayType, payNodeTime),
@@ -69,20 +74,22 @@ export function payAtComputer(world: World, nodeId: string): void {
     if (!finishTodos(world, nodeId, TODO.makeOutPayment).length) return
     const order = world.orders.find(({ payments }) => payments.some(({ id }) => id === nodeId))!
     const node = order.payments.find(({ id }) => id === nodeId)!
+    const paid = `${node.name} ￥${money(nextPaymentOf(node))}`
     giveStep(world, TODO.confirmPayment, order, { payment: node })
-    tell(world, order, 'seller', `客户已支付订单 ${order.code} 的${node.name}，请核对到账金额`)
-    tell(world, order, 'buyer', `订单 ${order.code} 的${node.name}已付款`)
+    tell(world, order, 'seller', `客户已支付订单 ${order.code} 的${paid}，请核对到账金额`)
+    tell(world, order, 'buyer', `订单 ${order.code} 的${paid} 已付款`)
   })
 }
 
 /** The seller has got the money. */
 export function confirmPayment(world: World, order: Order, node: PaymentNode): void {
   if (!finishTodos(world, node.id, TODO.confirmPayment).length) throw refuse('该款项已确认')
-  const paidAmount = Math.round((node.paidAmount + nextPaymentOf(node)) * 100) / 100
+  const received = nextPaymentOf(node)
+  const paidAmount = sum([node.paidAmount, received])
   Object.assign(node, { status: paidAmount < node.amount ? 1 : 3, paidAmount, paidDay: day() })
   delete node.appliedAmount
   delete node.reminder
-  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已确认收到订单 ${order.code} 的${node.name}`)
+  tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已确认收到订单 ${order.code} 的${node.name} ￥${money(received)}`)
   goOn(world, order)
 }
 

@@ -88,7 +88,8 @@ function closeReceipt(world: World, order: Order, note: ShipmentNote): void {
   if (note.rows.some((row) => pendingOf(row) > 0)) return
   Object.assign(note, { status: 4, signTime: note.signTime || now() })
   const shipment = order.shipments.find(({ id }) => id === note.id)
-  if (shipment) Object.assign(shipment, { received: true, endTime: note.signTime })
+  const isTaken = !note.rows.length || note.rows.some(({ received }) => received > 0)
+  if (shipment) Object.assign(shipment, { received: true, endTime: isTaken ? note.signTime : '' })
   finishTodos(world, note.id, TODO.receive)
 }
 
@@ -133,6 +134,7 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
   }
   if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
   if (!revokes) return void giveNoteStep(world, TODO.answerReceiptFaultAgain, order, note)
+  closeReceipt(world, order, note)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
   // what the buyer takes after all is judged like any other goods
   askToAccept(world, order)

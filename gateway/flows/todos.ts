@@ -1,5 +1,6 @@
 import { companyName } from '../views/orders'
 import type { World } from '../world'
+import { uncheckedOf } from '../world/acceptance'
 import { newId } from '../world/ids'
 import { nextPaymentOf, type Order, type PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
@@ -30,30 +31,43 @@ interface Given extends Partial<Todo> {
   /** What the todo is about, where it is a payment. */
   payment?: PaymentNode
   /** How much it is about, where it is an invoice. */
-  amount?: number
+  amountOf?: () => number
   /** Why it has come back, or what was done about it. */
   reason?: string
 }
 
 /** Gives those who are due at the buyer's or the seller's the next step of an order, worded as the platform does. */
-export function giveStep(world: World, code: number, order: Order, { payment, reason, amount, ...given }: Given = {}): Todo {
+export function giveStep(world: World, code: number, order: Order, { payment, reason, amountOf, ...given }: Given = {}): Todo {
   const step = STEPS[code]!
   const [companyId, partnerId] = step.to === 'seller' ? [order.sellerId, order.buyerId] : [order.buyerId, order.sellerId]
   const partner = companyName(world, partnerId)
   const id = newId(world)
-  const node = step.about === 'payment' ? (payment ?? order.payments.find((one) => one.id === subject(order, code))) : undefined
-  const note = step.about === 'shipment' ? findNote(world, given.businessId ?? subject(order, code)) : undefined
-  const due = node ? nextPaymentOf(node) : amount
+  const businessId = given.businessId ?? payment?.id ?? subject(order, code)
+  const note = step.about === 'shipment' ? findNote(world, businessId) : undefined
   const compose = () => {
+    const node = order.payments.find((one) => one.id === businessId)
+    const amount = node ? nextPaymentOf(node) : amountOf?.()
     const detail = composeDetail({ ...step, text: textOf(step, node) }, partner, {
       order,
       todoId: id,
       payment: node?.name,
-      amount: due,
+      amount,
       note,
+      toCheck: code === TODO.acceptGoods ? (goods) => uncheckedOf(world, order, goods) : undefined,
       ...given.queryInfo,
     })
-    return reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail
+    // lists show only the beginning
+    const content = [
+      `${textOf(step, node)}订单 ${order.code}`,
+      note && `发货 ${loadOf(order, note)}，发运单 ${note.code}`,
+      node && `${node.name} ￥${money(amount!)}`,
+      reason,
+      partner,
+    ]
+    return {
+      content: content.filter(Boolean).join('，'),
+      detailContent: reason ? withReason(detail, reason, code === TODO.confirmSettlement ? '说明' : '原因') : detail,
+    }
   }
   return addTodo(world, {
     id,
@@ -62,28 +76,13 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     personIds: dueAt(world, order, step.to),
     companyId,
     appId: step.to === 'seller' ? 'qvra-business-center' : 'qvra-purchase-center',
-    businessId: node?.id ?? subject(order, code),
+    businessId,
     title: step.title,
-    // lists show only the beginning
-    content: [
-      `${textOf(step, node)}订单 ${order.code}`,
-      note && `发货 ${loadOf(order, note)}，发运单 ${note.code}`,
-      node && `${node.name} ￥${money(due!)}`,
-      reason,
-      partner,
-    ]
-      .filter(Boolean)
-      .join('，'),
-    detailContent: compose(),
+    ...compose(),
     compose,
     queryInfo: { orderId: order.id, directionalCompanyName: partner },
     ...given,
   })
-}
-
-/** Whoever reads a step of this order meets it as it is now. */
-export function renewSteps(world: World, { id }: Order): void {
-  for (const todo of world.todos) if (todo.businessId === id && !todo.doneTime && todo.compose) todo.detailContent = todo.compose()
 }
 
 function loadOf({ goods }: Order, { rows }: ShipmentNote): string {

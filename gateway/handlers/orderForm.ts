@@ -1,14 +1,15 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
+import { tell } from '../flows/messages'
 import { saveOrder } from '../flows/orderForm'
 import { offerAgain } from '../flows/orders'
 import { refuse } from '../refuse'
-import { contractHead, flag } from '../views/orders'
+import { companyName, contractHead, flag } from '../views/orders'
 import type { FileInfo } from '../world/files'
 import type { Order } from '../world/orders'
 import type { OrderFile } from '../world/orderTerms'
 import { termsOf } from '../world/orderTerms'
-import { TODO } from '../world/todoSteps'
+import { money, TODO } from '../world/todoSteps'
 import { waitingTodo } from '../world/todos'
 
 /** What the order form reads besides what every viewer of an order does, and the two ways in which it hands the order in. */
@@ -89,6 +90,7 @@ export default {
       const isOpen = COMPLETING.some((code) => waitingTodo(world, order.id, code))
       if (!isOpen) throw refuse('该订单已处理')
       const { bank, bankCode, creditCode, unitAddress } = body
+      const before = order.totalPrice
       saveOrder(world, order, {
         ...common(body),
         contractCode: body.contractCode,
@@ -104,6 +106,10 @@ export default {
           days: row.dayNum,
         })),
       })
+      if (order.totalPrice !== before) {
+        const change = `由 ￥${money(before)} 改为 ￥${money(order.totalPrice)}`
+        tell(world, order, 'seller', `${companyName(world, order.buyerId)}已将订单 ${order.code} 的总价${change}`)
+      }
       return null
     },
   },

@@ -167,7 +167,10 @@ export function seedTodos(world: World): void {
     const bring = BRING.find(([codes]) => codes.includes(code))?.[1] ?? giveStep
     const todo = happenedAt(time, () => bring(world, code, order))
     if (todo.code !== code || todo.doneTime) throw refuse(`订单 ${order.id} 没有进行到待办 ${code}`)
-    if (code === TODO.checkNewQuotationAndPlace) todo.detailContent += HOSTILE_DETAIL
+    if (code === TODO.checkNewQuotationAndPlace) {
+      const compose = todo.compose!
+      todo.compose = () => ({ ...compose(), detailContent: compose().detailContent + HOSTILE_DETAIL })
+    }
   }
   for (const todo of world.todos) if (todo.doneTime) todo.openCount = 1
   // what nobody has to place any more has been placed

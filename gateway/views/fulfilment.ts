@@ -118,7 +118,8 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
   return {
     id: shipment.id,
     status: shipment.received ? (isQuick(order) ? 2 : 4) : 1,
-    statusName: shipment.received ? '已收货' : '待收货',
+    // the client would offer to receive it again by another status
+    statusName: shipment.received ? (shipment.endTime ? '已收货' : '收货异常') : '待收货',
     logisticsCode: shipment.code,
     logisticsCompanyCode: shipment.carrierCode,
     logisticsCompanyName: shipment.carrier,
@@ -138,7 +139,7 @@ function shipmentRow(order: Order, shipment: Shipment): LogisticsRecord & CarRec
 }
 
 /** What the carrier tells of a parcel, the newest first. */
-export function trackingOf({ startTime, endTime, received, carrier }: Shipment) {
+export function trackingOf({ startTime, endTime, carrier }: Shipment) {
   const shippedDaysAgo = daysSince(startTime)
   const at = (days: number, time: string) => `${day(days - shippedDaysAgo)} ${time}`
   const steps = [
@@ -147,7 +148,7 @@ export function trackingOf({ startTime, endTime, received, carrier }: Shipment) 
     { time: at(1, '05:12:00'), context: '快件已到达【宁波转运中心】' },
     { time: at(1, '08:40:00'), context: '快件正在派送，派件员：周师傅，电话：13800009521' },
   ].filter(({ time }) => time <= now())
-  return (received ? [...steps, { time: endTime, context: '快件已签收，签收人：仓库' }] : steps).reverse()
+  return (endTime ? [...steps, { time: endTime, context: '快件已签收，签收人：仓库' }] : steps).reverse()
 }
 
 export function goodsRow(goods: Goods): GoodsRecord {

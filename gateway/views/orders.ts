@@ -1,5 +1,5 @@
 import type { World } from '../world'
-import { isQuick, PROJECT_STATUS, QUICK_STATUS, statusName, type Order, type Review, type Side } from '../world/orders'
+import { isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, statusName, type Order, type Review, type Side } from '../world/orders'
 import { TODO } from '../world/todoSteps'
 import { isToPlace, waitingTodo } from '../world/todos'
 
@@ -76,6 +76,9 @@ function reviewFor(world: World, { id, status, reviews, sellerAgreed }: Order, s
   return [review, REVIEW[review]]
 }
 
+/** What the buyer's approver has written for its own people does not reach the seller. */
+const reasonFor = (order: Order, side: Side) => (side === 'buyer' || order.status === statusesOf(order).refused ? order.refuseReason : '')
+
 function quickHead(world: World, order: Order, side: Side) {
   const state = stateFor(world, order, side)
   const other = otherCompany(world, order, side)
@@ -89,7 +92,7 @@ function quickHead(world: World, order: Order, side: Side) {
     // the client counts this one from 2
     companyStatus: order.reviews[side] + 1,
     companyStatusName: REVIEW[order.reviews[side]],
-    refuseReason: order.refuseReason,
+    refuseReason: reasonFor(order, side),
     productName: order.productName,
     totalPrice: order.totalPrice,
     delivery: order.deliveryDay,
@@ -112,7 +115,7 @@ function projectHead(world: World, order: Order, side: Side) {
     orderCode: order.code,
     orderStatus: order.status,
     orderStatusName: statusName(order),
-    orderStatusRemark: order.refuseReason,
+    orderStatusRemark: reasonFor(order, side),
     clientName: otherCompany(world, order, side),
     projectTitle: order.productName,
     belongProjectName: order.projectName,

@@ -65,6 +65,12 @@ export const newBook = () => ({ applications: [] as InvoiceApplication[], receiv
 export const sum = (amounts: readonly unknown[]) =>
   Math.round(amounts.reduce<number>((total, one) => total + Number(one || 0) * 100, 0)) / 100
 
+/** Splits a sum by percentages; the last part takes what rounding leaves over. */
+export function split(total: number, shares: readonly number[]): number[] {
+  const parts = shares.map((share) => Math.round((Math.round(total * 100) * share) / 100) / 100)
+  return parts.map((part, index) => (index < parts.length - 1 ? part : sum([total, ...parts.slice(0, -1).map((one) => -one)])))
+}
+
 /** What a row of goods costs: the first one all that the others leave, so that an order lacks no cent. */
 export const costOf = ({ goods: [first, ...others], totalPrice, freight }: Order, { id, price, ordered }: Goods) =>
   id === first?.id ? sum([totalPrice, -freight, ...others.map((row) => -sum([row.price * row.ordered]))]) : sum([price * ordered])

@@ -2,6 +2,7 @@ import { BUYER, SELLER } from './companies'
 import { day, daysAgo } from './dates'
 import { sampleFile } from './files'
 import { HOSTILE } from './hostile'
+import { split } from './invoicing'
 import {
   isFulfilled,
   isQuick,
@@ -196,13 +197,6 @@ function goodsRow(orderId: string, index: number, row: number, shippedShare: num
     abnormal: 0,
     accepted: received,
   }
-}
-
-/** Splits a sum by percentages; the last part takes what rounding leaves over. */
-function split(total: number, shares: readonly number[]): number[] {
-  const parts = shares.map((share) => Math.round((cents(total) * share) / 100))
-  parts[parts.length - 1]! += cents(total) - parts.reduce((sum, part) => sum + part, 0)
-  return parts.map((part) => part / 100)
 }
 
 function payments(orderId: string, index: number, total: number, age: number, progress: number): PaymentNode[] {

@@ -98,6 +98,8 @@ interface Context {
   amount?: number
   /** The shipment note that the step is about. Links of other steps lead to the first one. */
   note?: ShipmentNote
+  /** How much of a row of goods waits for a check, where the step asks for that. */
+  toCheck?: (goods: Goods) => number
   /** The application for an invoice that the step is about, and what was written for it. */
   applyId?: unknown
   recordId?: unknown
@@ -239,7 +241,7 @@ const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) =>
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
 export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
-  const { order, payment, amount, note } = context
+  const { order, payment, amount, note, toCheck } = context
   const facts = [
     ['订单编号', order.code],
     ['对方公司', partner],
@@ -249,15 +251,16 @@ export function composeDetail({ text, links }: Step, partner: string, context: C
     ['订单总价', `￥${money(order.totalPrice)}`],
     ['交货期', order.deliveryDay],
   ]
-  const nameOf = ({ name, model }: Goods) => `${name} ${model}`
-  const ordered = order.goods.map((goods) => [nameOf(goods), `${goods.ordered}${goods.unit}`, money(costOf(order, goods))])
-  const sent = note?.rows.map(({ goodsId, sent }) => {
-    const goods = order.goods.find(({ id }) => id === goodsId)!
-    return [nameOf(goods), `${sent}${goods.unit}`]
-  })
+  const piecesOf = (goods: Goods, count: number) => [`${goods.name} ${goods.model}`, `${count}${goods.unit}`]
+  const sentOf = (goods: Goods) => note?.rows.find(({ goodsId }) => goodsId === goods.id)?.sent ?? 0
+  const [heading, countOf] = note ? ['发货数量', sentOf] : toCheck ? ['待验收数量', toCheck] : []
+  const heads = heading ? ['物料', heading] : ['物料', '数量', '金额(元)']
+  const rows = countOf
+    ? order.goods.filter((goods) => countOf(goods) > 0).map((goods) => piecesOf(goods, countOf(goods)))
+    : order.goods.map((goods) => [...piecesOf(goods, goods.ordered), money(costOf(order, goods))])
   return (
     `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +
-    `<table border="1"><thead>${row(sent ? ['物料', '发货数量'] : ['物料', '数量', '金额(元)'], 'th')}</thead><tbody>${(sent ?? ordered).map((cells) => row(cells)).join('')}</tbody></table>` +
+    `<table border="1"><thead>${row(heads, 'th')}</thead><tbody>${rows.map((cells) => row(cells)).join('')}</tbody></table>` +
     `<p>${links.map((link) => `<span onclick="${escape(LINKS[link][1](context)).replaceAll('"', '&quot;')}">${LINKS[link][0]}</span>`).join('')}</p>`
   )
 }

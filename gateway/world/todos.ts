@@ -23,8 +23,8 @@ export interface Todo {
   content: string
   /** HTML with the links of the step; list rows carry it too. */
   detailContent: string
-  /** Words the detail anew, once its order has changed. */
-  compose?: () => string
+  /** Words both as things are now. Once it is done, a todo goes on saying what whoever did it has read. */
+  compose?: () => Pick<Todo, 'content' | 'detailContent'>
   /** What some steps need besides; the client gets it as JSON text. */
   queryInfo: Record<string, unknown>
   createTime: string
@@ -96,14 +96,8 @@ export function finishTodos(world: World, businessId: string, ...codes: number[]
 }
 
 /** A todo as the client knows it. */
-export const toDefaultInfo = ({ id, code, businessId, title, content, createTime, openCount, detailContent, queryInfo }: Todo) => ({
-  id,
-  code,
-  businessId,
-  title,
-  content,
-  createTime,
-  openCount,
-  detailContent,
-  queryInfo: JSON.stringify(queryInfo),
-})
+export function toDefaultInfo(todo: Todo) {
+  if (!todo.doneTime) Object.assign(todo, todo.compose?.())
+  const { id, code, businessId, title, content, createTime, openCount, detailContent, queryInfo } = todo
+  return { id, code, businessId, title, content, createTime, openCount, detailContent, queryInfo: JSON.stringify(queryInfo) }
+}

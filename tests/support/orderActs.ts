@@ -1,3 +1,4 @@
+import { shareOf } from '@/pages/needDefault/orderDefault/shares'
 import { byId } from '../../gateway/find'
 import { courseOf } from '../../gateway/flows/levels'
 import { offerAgain } from '../../gateway/flows/orders'
@@ -8,6 +9,7 @@ import { now } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
 import { findRecord, invoicesOf, openOf as toInvoice, sum, unwrittenOf } from '../../gateway/world/invoicing'
 import { awaitsReceipt, isBinding, type Order, type Side } from '../../gateway/world/orders'
+import { termsOf } from '../../gateway/world/orderTerms'
 import { findNote, leftOf, openOf, pendingOf } from '../../gateway/world/shipmentNotes'
 import { STEPS, TODO } from '../../gateway/world/todoSteps'
 import type { Todo } from '../../gateway/world/todos'
@@ -52,7 +54,8 @@ const ANSWERS: readonly Answer[] = [
   [TODO.correctOrder, '修改订单', offerAgain],
   [TODO.approveOrder, '通过', 'todoApi.orderAprPass', { type: 1 }],
   [TODO.approveOrder, '拒绝', 'todoApi.orderAprPass', { type: 2 }],
-  [[TODO.applyForSeal, TODO.sealConfirmedContract], '用印'],
+  [[TODO.applyForSeal, TODO.checkOrderAndSeal, TODO.sealConfirmedContract], '用印'],
+  [[TODO.checkCorrectionAndPlace, TODO.checkOrderAndSeal, TODO.sealConfirmedContract], '修改订单', 'todoApi.submitOrder', changedForm],
   [TODO.approveContractSeal, '通过', 'todoApi.sealConfirm', (todo, world) => ({ type: isLastLevel(world, todo) ? 6 : 4 })],
   [TODO.approveContractSeal, '拒绝', 'todoApi.sealConfirm', { type: 3 }],
 
@@ -107,6 +110,56 @@ const ANSWERS: readonly Answer[] = [
 
 const isLastLevel = (world: World, { businessId }: Todo) =>
   courseOf(world, TODO.approveContractSeal, byId(world.orders, businessId)).at(-1)!.decides
+
+/** The order form: other goods are meant, at another time and, as long as the order does not run, for less. */
+function changedForm({ businessId }: Todo, world: World) {
+  const order = byId(world.orders, businessId)
+  const { freight, payments, invoices, consignee } = order
+  const { account, attached, materials, customContractCode } = termsOf(world, order)
+  const price = isBinding(order) ? sum([order.totalPrice, -freight]) : Math.round((order.totalPrice - freight) * 77) / 100
+  const total = sum([price, freight])
+  const subject = { deliverablesName: `${order.productName}等`, totalPrice: price, nodeDelivery: [2, 30], isUploadFile: false }
+  return {
+    ...account,
+    totalPrice: total,
+    freight,
+    warrantyPeriod: order.warrantyDays,
+    contractCode: customContractCode,
+    contractFileInfos: order.contractFiles,
+    substituteVos: {
+      id: order.id,
+      paymentType: order.paidAtOnce ? 1 : 2,
+      payInfoDisposableDto: { payType: payments[0]!.term.node, dayNum: payments[0]!.term.days },
+      payInfoBatchDtos: payments.map(({ share, term }) => ({
+        payProportion: String(share),
+        payNodeTime: term.node,
+        dayNum: term.days,
+        payMoney: shareOf(total, String(share)),
+      })),
+    },
+    substituteInvoiceProportionSaveVos: invoices.map(({ invoiceType, taxRate, share, term, batch }) => ({
+      invoiceType,
+      invoiceTaxRate: taxRate,
+      invoicePmtmoney: shareOf(total, String(share)),
+      invoiceProportion: String(share),
+      invoiceConditionType: term.node,
+      dayNum: term.days,
+      batch,
+    })),
+    addressInfoSaveVoList: [
+      {
+        fullName: consignee.name,
+        mobile: consignee.phone,
+        addressDetail: consignee.address,
+        isDefault: true,
+        substituteDeliverablesDtoList: [subject, ...materials],
+      },
+    ],
+    payDataList: attached.pay,
+    projectCode: order.projectCode,
+    note: order.note,
+  }
+}
 
 const under = (names: string, value: unknown) => Object.fromEntries(names.split(' ').map((name) => [name, value]))
 

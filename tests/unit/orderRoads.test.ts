@@ -1,15 +1,19 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
+import { endpoints } from '../../gateway/catalogue'
 import { catchUp } from '../../gateway/flows/later'
+import { dueAt } from '../../gateway/flows/todos'
 import { sandbox } from '../../gateway/sandbox'
 import { visitor } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
 import { markedOf } from '../../gateway/world/acceptance'
 import { amountOf, sum } from '../../gateway/world/invoicing'
-import { isBinding, statusesOf, statusName, type Order } from '../../gateway/world/orders'
+import { isBinding, statusesOf, statusName, type Order, type Side } from '../../gateway/world/orders'
 import { actsOfPages, actsOfTodos, type Act } from '../support/orderActs'
+import { contradictionsOf } from '../support/orderPlaces'
 
-// Whatever people refuse, appeal or do in part: when they say yes from some moment on, an order comes to its end.
+// Whatever people refuse, appeal or do in part: when they say yes from some moment on, an order comes to its end, and on the way
+// there nothing is told of it in two ways.
 
 /** Of each kind. `WALKS=1000 npx vitest run tests/unit/orderRoads.test.ts` looks further. */
 const WALKS = Number(process.env.WALKS ?? 10)
@@ -32,16 +36,35 @@ interface Walk {
   faults: string[]
 }
 
-/** Takes an order of this kind, which does not run yet, as far as it comes. */
-async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): Promise<Walk> {
+/** What is asked of a walk. */
+interface Aim {
+  begins: (order: Order) => boolean
+  /** Both give what is wrong. */
+  afterEach?: typeof contradictionsOf
+  atEnd?: typeof faultsOf
+  walks: number
+}
+
+const TO_END: Aim = { begins: (order) => !isBinding(order), atEnd: faultsOf, walks: WALKS }
+
+/** Some orders that run already go on from pages, not from todos: whether they end is not asked. */
+const SAME_EVERYWHERE: Aim = {
+  begins: (order) => order.status !== statusesOf(order).ended,
+  afterEach: contradictionsOf,
+  // after each act some fifty places are asked
+  walks: Math.ceil(WALKS / 4),
+}
+
+/** Takes an order of this kind as far as it comes. */
+async function walk(kind: Order['kind'], { begins, afterEach, atEnd }: Aim, [which, ...drawn]: readonly number[]): Promise<Walk> {
   const { sampleWorld } = visitor()
   const { world } = sandbox(sampleWorld)
-  const orders = world.orders.filter((order) => order.kind === kind && !isBinding(order) && actsOfTodos(world, order).forward.length)
+  const orders = world.orders.filter((order) => order.kind === kind && begins(order) && actsOfTodos(world, order).forward.length)
   const order = pick(orders, which)!
   const way = [`order ${order.code} (${order.id})`]
   const sessions = new Map<string, ReturnType<typeof visitor>>()
 
-  async function sessionOf({ personId, companyId }: Act) {
+  async function sessionOf({ personId, companyId }: Pick<Act, 'personId' | 'companyId'>) {
     const key = `${personId} ${companyId}`
     const session = sessions.get(key) ?? visitor(sampleWorld)
     if (!sessions.has(key)) await session.login(mobileOf(world, personId), companyId)
@@ -60,7 +83,20 @@ async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): 
     return isSuccess ? undefined : message
   }
 
+  async function askAt(side: Side) {
+    const session = await sessionOf({ personId: dueAt(world, order, side)[0]!, companyId: order[`${side}Id`] })
+    return async (call: string, query: Record<string, string | number> = {}, body = {}) => {
+      // some calls name an order by `id`, others by `orderId`
+      const { queryKeys } = endpoints.find((one) => one.call === call)!
+      const known = Object.entries({ orderId: query.id!, ...query }).filter(([key]) => queryKeys.includes(key))
+      const { isSuccess, message, result } = await session.ask(call, { query: Object.fromEntries(known), body })
+      return isSuccess ? result : expect.fail(`${call}: ${message}\n${way.join('\n')}`)
+    }
+  }
+
   while (way.length < ENDLESS) {
+    const contradictions = (await afterEach?.(world, order, askAt)) ?? []
+    if (contradictions.length) return { way, faults: contradictions }
     catchUp(world, Infinity)
     const { forward, aside } = actsOfTodos(world, order)
     const act = pick(drawn.length ? [...forward, ...aside, ...actsOfPages(world, order)] : forward, drawn.shift())
@@ -71,7 +107,7 @@ async function walk(kind: Order['kind'], [which, ...drawn]: readonly number[]): 
     way.push(`${mobileOf(world, act.personId)} ${act.name}`)
     if (refusal) return { way, faults: [refusal] }
   }
-  return { way, faults: faultsOf(world, order) }
+  return { way, faults: atEnd?.(world, order) ?? [] }
 }
 
 const mobileOf = (world: World, personId: string) => world.people.find(({ id }) => id === personId)!.mobile
@@ -95,12 +131,12 @@ function faultsOf(world: World, order: Order): string[] {
 }
 
 /** A dead end with as few detours as possible: without a draw, or with a plain yes in its place. */
-async function shorten(kind: Order['kind'], drawn: readonly number[]): Promise<Walk> {
-  let shortest = await walk(kind, drawn)
+async function shorten(kind: Order['kind'], aim: Aim, drawn: readonly number[]): Promise<Walk> {
+  let shortest = await walk(kind, aim, drawn)
   for (let place = drawn.length - 1; place > 0; place--) {
     for (const instead of [[], [0]]) {
       const simpler = [...drawn.slice(0, place), ...instead, ...drawn.slice(place + 1)]
-      const found = await walk(kind, simpler)
+      const found = await walk(kind, aim, simpler)
       if (!found.faults.length || found.way.length > shortest.way.length) continue
       shortest = found
       drawn = simpler
@@ -110,14 +146,15 @@ async function shorten(kind: Order['kind'], drawn: readonly number[]): Promise<W
   return shortest
 }
 
-it.each(['quick', 'agent', 'subcontract', 'tender', 'offline'] as const)(
-  'whatever was refused on its way, an order ends with right sums: %s',
-  async (kind) => {
-    for (let seed = 1; seed <= WALKS; seed++) {
-      if (!(await walk(kind, draw(seed))).faults.length) continue
-      const { way, faults } = await shorten(kind, draw(seed))
-      expect.fail(`Seed ${seed} leads to a dead end:\n${way.join('\n')}\n${faults.join('\n')}`)
-    }
-  },
-  0,
-)
+async function search(kind: Order['kind'], aim: Aim) {
+  for (let seed = 1; seed <= aim.walks; seed++) {
+    if (!(await walk(kind, aim, draw(seed))).faults.length) continue
+    const { way, faults } = await shorten(kind, aim, draw(seed))
+    expect.fail(`Seed ${seed} finds a fault:\n${way.join('\n')}\n${faults.join('\n')}`)
+  }
+}
+
+const KINDS = ['quick', 'agent', 'subcontract', 'tender', 'offline'] as const
+
+it.each(KINDS)('whatever was refused on its way, an order ends with right sums: %s', (kind) => search(kind, TO_END), 0)
+it.each(KINDS)('whatever was done last, all places tell both sides the same of an order: %s', (kind) => search(kind, SAME_EVERYWHERE), 0)

@@ -58,9 +58,14 @@ it('what has been paid of an instalment is owed no more', async () => {
     await seller.ask('orderApi.remindBillQuickTotal', { body: {} }),
   ]
   const before = await owed()
+  const { world } = sandbox(sampleWorld)
+  const known = [...world.messages]
   await buyer.ask('todoApi.applyPay45', { body: { payProportionId: PAYMENT, applyMoney: 100, payDate: '2030-01-01' } })
-  catchUp(sandbox(sampleWorld).world, Infinity)
+  catchUp(world, Infinity)
   await seller.ask('todoApi.confirmReceive', { body: { id: PAYMENT } })
   const after = await owed()
   expect(before.map((amount, place) => cents([amount, -after[place]]))).toEqual([10_000, 10_000])
+  const news = world.messages.filter((message) => !known.includes(message)).map(({ messageContent }) => messageContent)
+  expect(news.length).toBeGreaterThan(3)
+  expect(news.filter((text) => !text.includes('￥100.00'))).toEqual([])
 })

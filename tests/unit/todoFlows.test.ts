@@ -3,17 +3,21 @@ import { expect, it } from 'vitest'
 import { addMaterial, decideAcceptance, judgeMaterial, PAPERS, provideMaterial } from '../../gateway/flows/acceptance'
 import { confirmAddress, send } from '../../gateway/flows/delivery'
 import { judgeInvoices } from '../../gateway/flows/invoices'
+import { refuseOrder } from '../../gateway/flows/orders'
 import { giveStep } from '../../gateway/flows/todos'
+import { sandbox } from '../../gateway/sandbox'
 import { createWorld } from '../../gateway/seeds'
 import { shipmentsOf } from '../../gateway/views/fulfilment'
+import { orderHead } from '../../gateway/views/orders'
 import { visitor } from '../../gateway/visitor'
 import { day } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
 import { findRecord } from '../../gateway/world/invoicing'
 import { isBinding, isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
 import { isToShip } from '../../gateway/world/shipmentNotes'
-import { TODO } from '../../gateway/world/todoSteps'
-import { waitingTodo } from '../../gateway/world/todos'
+import { money, TODO } from '../../gateway/world/todoSteps'
+import { isToPlace, waitingTodo } from '../../gateway/world/todos'
+import { actsOfTodos } from '../support/orderActs'
 
 const inbox = async (one: ReturnType<typeof visitor>, type: 1 | 2) => {
   const filter = { query: { pageNum: 1, pageSize: 100 }, body: { type, appId: '', todoStatus: 1 } }
@@ -51,6 +55,68 @@ it('an order that an approver refuses comes back to be placed again, with the re
   const paged = { pageNum: 1, pageSize: 1 }
   const { result } = await buyer.ask('homeApi.messagePageData', { query: paged, body: { isDelete: false, ...paged } })
   expect(result.records[0].messageContent).toContain('未通过审批：单价 > 预算')
+
+  // that was for the buyer's own people
+  const seller = visitor(buyer.sampleWorld)
+  await seller.login('13800000003')
+  const reasonFor = async (one: typeof buyer) =>
+    (await one.ask('orderApi.quickBusinessDetails', { query: { id: businessId } })).result.refuseReason
+  expect([await reasonFor(buyer), await reasonFor(seller)]).toEqual(['单价 > 预算', ''])
+})
+
+it('an order that its buyer has sent back waits for no approval of the seller', () => {
+  const world = createWorld()
+  const order = world.orders.find(({ id, kind, reviews }) => kind === 'subcontract' && reviews.seller === 1 && isToPlace(world, id))!
+  refuseOrder(world, order, '交货期太晚')
+  expect(orderHead(world, order, 'seller')).toMatchObject({ saasStatus: 0, orderStatusRemark: '交货期太晚' })
+})
+
+it('the form changes the price of an order until it runs, and the seller hears of it; then only what binds nobody', async () => {
+  const buyer = visitor()
+  await buyer.login('13800000001')
+  const { world } = sandbox(buyer.sampleWorld)
+  const heard = () => world.messages.filter(({ messageContent }) => messageContent.includes('的总价由'))
+  const changeOf = (code: number) => {
+    const order = world.orders.find(({ id }) => waitingTodo(world, id, code))!
+    const { body } = actsOfTodos(world, order).aside.find(({ name }) => name.endsWith('修改订单') && name.startsWith(`${code}`))!
+    return { order, body, submit: (other = {}) => buyer.ask('todoApi.submitOrder', { body: { ...body, ...other } }) }
+  }
+
+  const offered = changeOf(TODO.checkCorrectionAndPlace)
+  const before = offered.order.totalPrice
+  expect(await offered.submit()).toMatchObject({ isSuccess: true })
+  expect(heard()[0]?.messageContent).toContain(`由 ￥${money(before)} 改为 ￥${money(offered.order.totalPrice)}`)
+  expect(heard()[0]?.companyId).toBe(offered.order.sellerId)
+
+  const known = heard().length
+
+  const { order, body, submit } = changeOf(TODO.sealConfirmedContract)
+  const agreed = structuredClone(order)
+  const { addressInfoSaveVoList: addresses, substituteInvoiceProportionSaveVos: invoices } = body as Record<string, object[]>
+  const asked = [
+    [{ totalPrice: 10_000 }, '价格'],
+    [{ addressInfoSaveVoList: [{ ...addresses![0], substituteDeliverablesDtoList: [] }] }, '物料'],
+    [
+      {
+        substituteInvoiceProportionSaveVos: [
+          { ...invoices![0], invoiceProportion: 99 },
+          { ...invoices![0], invoiceProportion: 1 },
+        ],
+      },
+      '开票比例',
+    ],
+    [
+      { substituteVos: { id: order.id, paymentType: 2, payInfoBatchDtos: [1, 99].map((payProportion) => ({ payProportion })) } },
+      '付款比例',
+    ],
+  ] as const
+  for (const [other, what] of asked) {
+    expect(await submit(other)).toMatchObject({ isSuccess: false, message: `订单已生效，不能修改${what}` })
+    expect(order).toEqual(agreed)
+  }
+  expect(await submit({ note: '请走 2 号门' })).toMatchObject({ isSuccess: true })
+  expect(order).toMatchObject({ note: '请走 2 号门', deliveryDay: '合同签订后30天', totalPrice: agreed.totalPrice, goods: agreed.goods })
+  expect(heard()).toHaveLength(known)
 })
 
 it('the order form lists each time that its order was sent back, the newest first', async () => {
@@ -108,7 +174,7 @@ it('every invoice that a customer has asked for can be handed over, for the amou
       },
     })
     // the seller's own people may have to approve it first, or to send what they have written
-    if (!['开票申请尚未通过审批', '发票已填写，请先寄送'].includes(answer.message))
+    if (!['开票申请尚未通过审批', '发票已填写，请先寄送', '请先重新填写被退回的发票'].includes(answer.message))
       expect(answer, orderCode).toMatchObject({ isSuccess: true })
   }
 })
