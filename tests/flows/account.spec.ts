@@ -67,6 +67,9 @@ test('the mobile number changes after a code to the new phone and a look at the 
   await top.getByRole('button', { name: '下一步' }).click()
   await told(app, '该手机号已在平台注册，不可更换!')
   await number.fill('13912341235')
+  await app.gateway.next({ call: 'loginApi.isPhoneCheck', outcome: 'silence' })
+  await top.getByRole('button', { name: '下一步' }).click()
+  await told(app, '连接超时')
   await top.getByRole('button', { name: '下一步' }).click()
   // one digit is wrong
   await expect(top.getByLabel('验证码')).toBeVisible()

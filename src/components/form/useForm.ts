@@ -114,13 +114,15 @@ export function useForm<Arguments extends unknown[], Answer>(
   typed: () => unknown,
   call: (...values: Arguments) => Promise<Answer | Refusal>,
   onDone: OnDone<Answer, Arguments> = () => {},
+  /** The call only asks something: after a lost answer nothing has happened that the user would have to be warned of. */
+  { changesNothing = false } = {},
 ): FormSubmit<Arguments> {
   const forms = new Set<PageFields>()
   provide(pageFormsKey, forms)
   async function send(...values: Arguments) {
     if (!(await check())) return new Refusal('unsent')
     // the button stays busy for longer: until the user has read that it is done
-    return state.sendingOnce(() => call(...values))
+    return (changesNothing ? state.sending : state.sendingOnce)(() => call(...values))
   }
   const { busy, submit } = useSubmit(send, (answer: Answer, ...rest) => {
     state.keep()
