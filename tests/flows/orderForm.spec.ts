@@ -255,10 +255,12 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
 
   const [mine] = await sent()
   /** A colleague sends the whole form with another price. */
-  const reprice = (amount: number) => {
+  const reprice = (amount: number, projectCode = mine!.projectCode) => {
     const body = structuredClone(mine) as any // eslint-disable-line @typescript-eslint/no-explicit-any -- as the form has sent it
     body.addressInfoSaveVoList[0].substituteDeliverablesDtoList[0].totalPrice = amount
-    return app.gateway.ask('todoApi.submitOrder', { body: { ...body, totalPrice: amount + Number(body.freight), note: '同事的备注' } })
+    return app.gateway.ask('todoApi.submitOrder', {
+      body: { ...body, projectCode, totalPrice: amount + Number(body.freight), note: '同事的备注' },
+    })
   }
 
   await test.step('the form takes the new price, and keeps what was typed', async () => {
@@ -270,6 +272,10 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
     await expect(price).toHaveValue('3000')
     await expect(note).toHaveValue('写到一半')
     expect(await sent()).toHaveLength(3)
+    await reprice(3000, 'XM-2')
+    await button(app, '确认').click()
+    await expect(section(app, 'other').getByLabel('项目编号')).toHaveValue('XM-2')
+    expect(await sent()).toHaveLength(4)
     await button(app, '确认').click()
     await app.expectPage('pages/needDefault/orderDefault/needDefault60')
     expect((await sent()).at(-1)).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })

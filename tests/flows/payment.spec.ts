@@ -62,6 +62,11 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
   await button(app, '确定').click()
   await expect(page.getByText('订单有变更，还未提交，请先核对')).toBeVisible()
   await expect(app.top.getByText('￥30,600.00')).toBeVisible()
+
+  // nothing has been sent that might have arrived
+  await app.gateway.next({ call: 'todoApi.needPayInfo', outcome: 'silence' })
+  await button(app, '确定').click()
+  await told(app, '连接超时')
   expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
   await button(app, '确定').click()
   await title(app, '下单成功')

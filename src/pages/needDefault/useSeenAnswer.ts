@@ -29,7 +29,8 @@ export function useSeenAnswer<Value extends object>(
   async function lookAgain() {
     const seen = answer.value && textOf(answer.value)
     const now = await call()
-    if (refused(now)) return now
+    // no answer to this is no sign that something has been sent
+    if (refused(now)) return now.reason === 'unreachable' ? new Refusal('unsent') : now
     // words that change by themselves, such as a count, stop nobody twice
     const compared = isTold ? amountsIn : (text: string) => text
     if (seen !== undefined && compared(textOf(now)) === compared(seen)) return undefined

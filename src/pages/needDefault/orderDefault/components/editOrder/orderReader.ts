@@ -132,7 +132,8 @@ export function orderReader(id: Id, form: OrderForm) {
     return !unread.length
   }
 
-  let isTold = false
+  /** What the user has been told of. */
+  const told = new Set<string>()
 
   /** Reads the order again, and takes in what a colleague has changed by now. Gives whether there was anything. */
   async function takeChanges(): Promise<boolean | Refusal> {
@@ -142,8 +143,8 @@ export function orderReader(id: Id, form: OrderForm) {
     // what stands in the form, too, is the user's own: it has arrived though its answer was lost
     const changed = Object.keys(now!).filter((part) => now![part] !== before![part] && now![part] !== mine![part])
     // what changes by itself stops nobody twice
-    if (isTold ? !changed.includes('totalPrice') : !changed.length) return false
-    isTold = true
+    if (!changed.some((part) => part === 'totalPrice' || !told.has(part))) return false
+    changed.forEach((part) => told.add(part))
     update(() => Object.assign(given, newest.given))
     return true
   }
