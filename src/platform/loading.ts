@@ -27,6 +27,7 @@ const isHere = ({ page, question }: Wait) => (!page || page === currentPage.valu
 const isWaiting = () => [...waits].some(isHere)
 const isSlow = ref(false)
 let patience: ReturnType<typeof setTimeout> | undefined
+let rest: ReturnType<typeof setTimeout> | undefined
 
 /** Whether taps are held back: while anything is under way, and for a moment longer. */
 export const loadingHolds = ref(false)
@@ -94,11 +95,13 @@ export function restTaps(): void {
 /** Counts the time from now on, when something has begun or has been answered, or another page has come to the front. */
 function waitAnew(): void {
   clearTimeout(patience)
+  // a moment that began earlier would end this one too soon
+  clearTimeout(rest)
   isSlow.value = false
   if (isWaiting()) {
     loadingHolds.value = true
     patience = setTimeout(() => (isSlow.value = true), SHOW_AFTER)
-  } else setTimeout(() => (loadingHolds.value = isWaiting()), HOLD_AFTER)
+  } else rest = setTimeout(() => (loadingHolds.value = isWaiting()), HOLD_AFTER)
 }
 
 watch(currentPage, waitAnew, { flush: 'sync' })

@@ -219,6 +219,13 @@ test.describe('the inbox', () => {
     await app.settled()
     expect(await app.gateway.calls('homeApi.setSequence')).toHaveLength(1)
 
+    // it also stands there when their order can't be read
+    await app.gateway.next({ call: 'homeApi.getSequence', outcome: 'refuse' })
+    await app.open('pages/my/info')
+    await app.page.goBack()
+    await app.settled()
+    expect(await left(approvals)).toBe(from.x)
+
     await app.page.reload()
     await app.open(INBOX)
     await expect(approvals).toHaveAttribute('aria-pressed', 'true')

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { beginLoading, loadAside, loadingHolds, loadingShown } from '@/platform/loading'
+import { beginLoading, loadAside, loadingHolds, loadingShown, restTaps } from '@/platform/loading'
 import { addPages, back, open, relaunch } from '@/platform/navigation'
 import type { Route } from '@/platform/route'
 
@@ -22,6 +22,16 @@ it('the indicator comes when nothing has been answered for half a second, and go
   second()
   expect([loadingShown.value, loadingHolds.value]).toEqual([false, true])
   vi.advanceTimersByTime(400)
+  expect(loadingHolds.value).toBe(false)
+})
+
+it('taps rest for the whole moment after rows have moved, also when another wait has just ended', () => {
+  beginLoading()()
+  vi.advanceTimersByTime(350)
+  restTaps()
+  vi.advanceTimersByTime(399)
+  expect(loadingHolds.value).toBe(true)
+  vi.advanceTimersByTime(1)
   expect(loadingHolds.value).toBe(false)
 })
 
