@@ -7,7 +7,8 @@ const running = process.env.TEST_URL
 
 export default defineConfig({
   projects: [
-    { name: 'flows', testDir: 'tests/flows' },
+    // the processor draws the pages, so they are not as sharp as on a phone
+    { name: 'flows', testDir: 'tests/flows', use: { deviceScaleFactor: 1 } },
     // `npm run pictures` draws those of the README anew
     { name: 'pictures', testDir: 'tests/pictures' },
   ],
