@@ -1,6 +1,6 @@
 import { computed, inject, nextTick, onScopeDispose, shallowReactive, watch } from 'vue'
 import { loadAnew, loadAside } from '@/platform/loading'
-import { livePageKey, useInPlace } from '@/platform/page'
+import { livePageKey } from '@/platform/page'
 import { refused, type Refusal } from '@/request/refusal'
 import { restIfMoved } from './restIfMoved'
 import { useQuestion } from './useQuestion'
@@ -99,9 +99,8 @@ export function useAnswer<Value>(
     )
   }
   const unread = { load: answer.ready, quiet, aside }
-  const inPlace = useInPlace()
   watch(
-    () => answer.state === 'refused' && inPlace.value,
+    () => answer.state === 'refused' && question.inPlace.value,
     (isMissed) => (isMissed ? page?.unread.add(unread) : page?.unread.delete(unread)),
   )
   onScopeDispose(() => page?.unread.delete(unread))

@@ -58,5 +58,5 @@ export function useQuestion({ isShown = () => true, tab = () => '' }: Options = 
       },
     }
   }
-  return { ask, drop }
+  return { ask, drop, inPlace }
 }

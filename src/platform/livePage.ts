@@ -42,13 +42,16 @@ export interface LivePage {
 let opened = 0
 
 export function createPage(route: Route, query: Query, slides: boolean): LivePage {
+  const hooks = Object.fromEntries(moments.map((moment) => [moment, new Set<Hook>()])) as Record<Moment, Set<Hook>>
+  // the frame lets users pull down what can be read anew
+  if (route.pullDown) hooks.pullDown = shallowReactive(hooks.pullDown)
   return {
     key: ++opened,
     route,
     query,
     window: shallowReactive({ title: route.title, button: route.button ?? '', filtered: '' }),
     slides,
-    hooks: Object.fromEntries(moments.map((moment) => [moment, shallowReactive(new Set<Hook>())])) as Record<Moment, Set<Hook>>,
+    hooks,
     unread: shallowReactive(new Set()),
     forms: new Set(),
     isDone: ref(false),
