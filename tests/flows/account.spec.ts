@@ -259,6 +259,10 @@ test('addresses are added, changed and removed; a refusal keeps what was typed',
   await cards.last().getByRole('button', { name: '编辑地址' }).click()
   await expect(field(app, '姓名')).toHaveValue('林 & 疏桐')
   await field(app, '手机号').fill('13800002718')
+  await app.gateway.next({ call: 'myApi.updateAddress', outcome: 'silence' })
+  await top.getByRole('button', { name: '保存' }).click()
+  await told(app, '连接超时')
+  // a change may be sent twice without a question
   await top.getByRole('button', { name: '保存' }).click()
   await app.expectPage('pages/my/address')
   await expect(cards.last()).toContainText(/138\*\*\*\*2718\s*默认/)

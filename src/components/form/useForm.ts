@@ -117,7 +117,7 @@ export function useForm<Arguments extends unknown[], Answer>(
   {
     isHarmless = false,
   }: {
-    /** It may happen twice, as what is only looked up: after a lost answer nobody is asked. */
+    /** It may happen twice, as a look-up or a change of what exists: after a lost answer nobody is asked. */
     isHarmless?: boolean
   } = {},
 ): FormSubmit<Arguments> {
