@@ -156,3 +156,23 @@ test('a tap beside the "+" menu only closes it', async ({ app }) => {
   await article.click()
   await app.expectPage('pages/transaction/informationDetails')
 })
+
+test('the home page, which reads nothing anew, can’t be pulled down as other tabs can', async ({ app, page }) => {
+  await app.login(BUYER)
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) })
+  for (const [tab, isPulled] of [
+    ['工作台', true],
+    ['首页', false],
+  ] as const) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await app.settled()
+    // the page takes touches again
+    await expect(page.getByRole('status')).toBeHidden()
+    await touch('touchStart', 300)
+    for (const y of [320, 400, 500]) await touch('touchMove', y)
+    await expect(app.top.getByText('释放即可刷新')).toBeVisible({ visible: isPulled })
+    await touch('touchEnd')
+  }
+})
