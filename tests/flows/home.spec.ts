@@ -39,11 +39,6 @@ test('a guest sees the platform and the way in, a member the news; after the log
   await app.login(BUYER)
   await expect(app.top.getByText('澜舟精工有限公司')).toBeVisible()
   await expect(app.top.locator('.article')).toHaveCount(3)
-  await app.settled()
-  const { length } = await app.gateway.calls()
-  await app.swipe({ x: 200, y: 300 }, { x: 200, y: 600 })
-  await app.settled()
-  expect(await app.gateway.calls(), 'nothing is read by pulling the page down').toHaveLength(length)
   await app.top.getByText('仓储周转的三个改进办法').click()
   await app.expectPage('pages/transaction/informationDetails')
   await page.goBack()
@@ -160,4 +155,24 @@ test('a tap beside the "+" menu only closes it', async ({ app }) => {
   await app.expectPage('pages/transaction/index')
   await article.click()
   await app.expectPage('pages/transaction/informationDetails')
+})
+
+test('the home page, which reads nothing anew, can’t be pulled down as other tabs can', async ({ app, page }) => {
+  await app.login(BUYER)
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) })
+  for (const [tab, isPulled] of [
+    ['工作台', true],
+    ['首页', false],
+  ] as const) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await app.settled()
+    // the page takes touches again
+    await expect(page.getByRole('status')).toBeHidden()
+    await touch('touchStart', 300)
+    for (const y of [320, 400, 500]) await touch('touchMove', y)
+    await expect(app.top.getByText('释放即可刷新')).toBeVisible({ visible: isPulled })
+    await touch('touchEnd')
+  }
 })

@@ -171,10 +171,11 @@ test.describe('the inbox', () => {
     await app.login(BUYER)
     await app.open(INBOX)
     await app.settled()
-    await app.gateway.next({ call: 'todoApi.needCountAdd', outcome: 'slow', delay: 1000 })
+    await app.gateway.next({ call: 'todoApi.needCountAdd', outcome: 'slow', delay: 3000 })
     const counted = page.waitForResponse(/count/i)
     await app.top.locator('.todo').first().getByRole('button').click()
     await app.top.getByRole('button', { name: '待审批' }).first().click()
+    await expect(page.locator('.phone.holding')).not.toBeAttached({ timeout: 2000 })
     await counted
     await app.settled()
     await app.expectPage(INBOX)
