@@ -281,11 +281,29 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
     expect((await sent()).at(-1)).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })
   })
 
+  await test.step('what was typed before the app was closed joins what a colleague has changed since', async () => {
+    await button(app, '去修改').click()
+    await note.fill('写了很久的备注')
+    await page.reload()
+    await reprice(3500)
+    await openForm(app, '供应商已修改订单')
+    await expect(change).toBeVisible()
+    await expect(price).toHaveValue('3500')
+    await expect(note).toHaveValue('写了很久的备注')
+    await button(app, '确认').click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+    await button(app, '去修改').click()
+    await expect(note).toHaveValue('写了很久的备注')
+    await app.settled()
+    await button(app, '返回').last().click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+  })
+
   await test.step('the order is placed at the price that stands there', async () => {
     const total = (amount: number) =>
       app.top.getByText(`￥${(amount + Number(mine!.freight)).toLocaleString('zh-CN', { minimumFractionDigits: 2 })}`)
     const placed = () => app.gateway.calls('todoApi.needConfirmOrderFive')
-    await expect(total(3000)).toBeVisible()
+    await expect(total(3500)).toBeVisible()
     await reprice(4000)
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     await expect(total(4000)).toBeVisible()

@@ -156,3 +156,28 @@ test('an order and an approval open, and tell why they stay empty, when the gate
   await told(app, '未查询到订单信息')
   expect(errors).toEqual([])
 })
+
+test('nobody approves, confirms or signs for an order that a colleague has changed unseen', async ({ app, page }) => {
+  const acts = [
+    [APPROVER, '采购订单已提交，请您审批。', '通过', true],
+    [SELLER, '客户已上传合同，请确认。', '确认', false],
+    [BUYER, '请签核委托付款协议。', '同意', false],
+  ] as const
+  for (const [person, text, act, approval] of acts) {
+    await openTodo(app, person, text, { approval })
+    await expect(app.top.getByText('订单总价')).toBeVisible()
+    const todo = (await app.top.getAttribute('data-path'))!
+    await page.route('**/back/log/deatail?*', async (route) => {
+      const answer = await (await route.fetch()).json()
+      answer.result.detailContent = answer.result.detailContent.replace(/￥[\d,.]+/, '￥30,600.00')
+      await route.fulfill({ json: answer })
+    })
+    await button(app, act).click()
+    await told(app, '订单有变更，还未提交，请先核对')
+    await expect(app.top.getByText('￥30,600.00')).toBeVisible()
+    await app.expectPage(todo)
+    await button(app, act).click()
+    await expect(app.top).not.toHaveAttribute('data-path', todo)
+    await page.unrouteAll()
+  }
+})

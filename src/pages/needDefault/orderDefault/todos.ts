@@ -52,7 +52,7 @@ const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: 
   }
 
   async function approve(todo: OpenTodo<Course>) {
-    const orderInfo = await pass(todo, todo.data!)
+    const orderInfo = (await todo.lookAgain()) ?? (await pass(todo, todo.data!))
     return refused(orderInfo) ? orderInfo : done(todo, '审批通过', orderInfo)
   }
 
@@ -70,7 +70,8 @@ const toApprove = <Course extends Approval>(code: 57 | 58 | 63, { load, pass }: 
 
 /** The supplier agrees to the contract. */
 async function confirmContract(todo: OrderTodo) {
-  const answer = await todoApi.confirmContract56({ orderId: todo.businessId, operationType: 0, agentId56: todo.id })
+  const answer =
+    (await todo.lookAgain()) ?? (await todoApi.confirmContract56({ orderId: todo.businessId, operationType: 0, agentId56: todo.id }))
   return refused(answer) ? answer : done(todo, '确认成功', todo.data)
 }
 
@@ -80,8 +81,8 @@ async function confirmReceipt(todo: OpenTodo) {
 }
 
 /** The buyer only reads an agreement that came with the order. Otherwise it first chooses whose money pays. */
-async function openAgreement({ id: needId, businessId: id, code, data, page }: OrderTodo) {
-  const chain = await todoApi.getSupplyChain({ id })
+async function openAgreement({ id: needId, businessId: id, code, data, page, lookAgain }: OrderTodo) {
+  const chain = (await lookAgain()) ?? (await todoApi.getSupplyChain({ id }))
   if (refused(chain)) return chain
   const screen = chain.isHasSupplyChain ? 'orderContractView' : 'orderContractEdit'
   return page.leadTo(`pages/needDefault/orderDefault/${screen}`, { id, needId, code, orderInfo: data ?? {} })

@@ -34,14 +34,15 @@ export function orderReader(id: Id, form: OrderForm) {
       const answer = await ask()
       if (refused(answer)) return false
       if (isEmpty(answer)) return true
-      update(() => fill(answer))
+      const old = snapshot(given)
+      fill(answer)
+      follow(old)
       return true
     }
 
-  function update(change: () => unknown) {
-    const old = snapshot(given)
+  /** Brings the form from what the order was to what it is. What the user has changed stays. */
+  function follow(old: OrderForm) {
     const isTotalTyped = written(form.total) !== written(old.total)
-    change()
     Object.assign(form, merge(form, given, old))
     if (isTotalTyped) form.total = totalOf(form)
   }
@@ -139,17 +140,32 @@ export function orderReader(id: Id, form: OrderForm) {
   async function takeChanges(): Promise<boolean | Refusal> {
     const newest = orderReader(id, blankForm())
     if (!(await newest.readMissing())) return new Refusal('refused')
-    const [before, now, mine] = [given, newest.given, form].map(partsOf)
-    // what stands in the form, too, is the user's own: it has arrived though its answer was lost
-    const changed = Object.keys(now!).filter((part) => now![part] !== before![part] && now![part] !== mine![part])
+    const changed = changesBetween(given, newest.given, form)
     // what changes by itself stops nobody twice
     if (!changed.some((part) => part === 'totalPrice' || !told.has(part))) return false
     changed.forEach((part) => told.add(part))
-    update(() => Object.assign(given, newest.given))
+    const old = snapshot(given)
+    Object.assign(given, newest.given)
+    follow(old)
     return true
   }
 
-  return { given, readMissing, takeChanges }
+  /** Takes up edits that were left when the order was `old`. Gives whether a colleague has changed it since. */
+  function takeUp(edited: OrderForm, old: OrderForm): boolean {
+    const isChanged = changesBetween(old, given, edited).length > 0
+    Object.assign(form, edited)
+    follow(old)
+    return isChanged
+  }
+
+  return { given, readMissing, takeChanges, takeUp }
+}
+
+/** The parts of an order that somebody else has changed. */
+function changesBetween(old: OrderForm, newest: OrderForm, form: OrderForm): string[] {
+  const [before, now, mine] = [old, newest, form].map(partsOf)
+  // what stands in the form, too, is the user's own: it has arrived though its answer was lost
+  return Object.keys(now!).filter((part) => now![part] !== before![part] && now![part] !== mine![part])
 }
 
 /** An order in the words and amounts that its form sends. Ids and the addresses of files may be others each time. */

@@ -13,11 +13,11 @@ import { useSpecialAddresses } from './useSpecialAddresses'
 /** The form that changes an order, and the state of its sections. */
 export function useOrderForm(id: Id, todoId: Id) {
   const form = reactive(blankForm())
-  const { given, readMissing, takeChanges } = orderReader(id, form)
+  const { given, readMissing, takeChanges, takeUp } = orderReader(id, form)
   const { isDone, attach, markThoseWithFiles } = useSections(form, given)
   const { changed, keep, sending } = useTyped(() => written(form) !== written(given) && form)
   const { openSpecial, replaceMaterials } = useSpecialAddresses(form)
-  const resume = useInterrupted(`${id}/${todoId}`, form, given, changed)
+  const draft = useInterrupted(`${id}/${todoId}`, form, given, changed)
 
   const isFilled = ref(false)
   async function load(): Promise<true | Refusal> {
@@ -26,6 +26,13 @@ export function useOrderForm(id: Id, todoId: Id) {
     isFilled.value ||= !!form.order.id
     await mark()
     return isWhole || new Refusal('refused')
+  }
+
+  function resume() {
+    const left = draft.find()
+    if (!left || !takeUp(left.edited, left.old)) return
+    tellOfChange()
+    replaceMaterials(form.materials)
   }
 
   async function mark() {
@@ -57,7 +64,10 @@ export function useOrderForm(id: Id, todoId: Id) {
     /** Before the form is sent: gives a refusal if a colleague has changed the order, which the form then shows, or if it can't be read. */
     lookAgain,
     /** Called after sending: the form has no unsaved changes any more. */
-    keep,
+    keep() {
+      keep()
+      draft.renew()
+    },
     sending,
   }
 }
