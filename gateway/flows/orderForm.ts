@@ -6,8 +6,17 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import { split, sum } from '../world/invoicing'
-import { isBinding, keepBinding, type Goods, type InvoiceNode, type Order } from '../world/orders'
-import { termsOf, type Attached, type Material, type OrderFile, type OrderTerms, type Subject } from '../world/orderTerms'
+import type { Goods, InvoiceNode, Order } from '../world/orders'
+import {
+  isAgreed,
+  keepAgreed,
+  termsOf,
+  type Attached,
+  type Material,
+  type OrderFile,
+  type OrderTerms,
+  type Subject,
+} from '../world/orderTerms'
 import { changePayments } from './payment'
 
 /** An order as its form hands it in, under whichever names. */
@@ -47,7 +56,7 @@ interface GivenAddress {
   substituteDeliverablesDtoList: (MaterialRow & { nodeDelivery?: [term: string, due: string] })[]
 }
 
-/** Once an order runs, its price, its goods and its shares stay. */
+/** Once they have been agreed, price, goods and shares stay. */
 export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   const [main, ...specials] = given.addresses
   if (!main?.isDefault || !main.fullName || !main.mobile || !main.addressDetail) throw refuse('请填写收货地址')
@@ -61,22 +70,31 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 as const })))
   // one material may have been given to two addresses
   const listed = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
-  const materials = atPrice(listed, sum([totalPrice, -freight]))
-  const goods = materials.map((row) => toGoods(row, order.goods))
+  const price = sum([totalPrice, -freight])
+  const materials = atPrice(listed, price)
+  const byHand = main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile)
+  const taxRate = given.invoices[0]!.invoiceTaxRate
+  // without a list of materials, what was entered by hand is shipped and invoiced
+  const unlisted = byHand.map((row, index) => toMaterial({ ...row, taxRate }, order.goods[index]?.id ?? newId(world)))
+  const goods = (materials.length ? materials : atPrice(unlisted, price)).map((row) => toGoods(row, order.goods))
   const shares = given.invoices.map(({ invoiceProportion }) => Number(invoiceProportion))
   const agreed = order.invoices.map(({ share }) => share)
-  keepBinding(order, '价格', [order.totalPrice, order.freight], [totalPrice, freight])
-  keepBinding(order, '物料', order.goods.map(wordsOf).sort(), goods.map(wordsOf).sort())
-  keepBinding(order, '开票比例', agreed, shares)
+  keepAgreed(world, order, '价格', [order.totalPrice, order.freight], [totalPrice, freight])
+  keepAgreed(world, order, '物料', order.goods.map(wordsOf).sort(), goods.map(wordsOf).sort())
+  keepAgreed(world, order, '开票比例', agreed, shares)
+  const areKept = isAgreed(world, order)
   changePayments(world, order, given.payment, totalPrice)
 
-  const amounts = isBinding(order) ? order.invoices.map(({ amount }) => amount) : split(totalPrice, shares)
-  order.invoices = given.invoices.map((invoice, index) =>
-    toInvoice(invoice, order.invoices[index]?.id ?? newId(world), index, amounts[index]!),
-  )
+  const amounts = areKept ? order.invoices.map(({ amount }) => amount) : split(totalPrice, shares)
+  order.invoices = given.invoices.map((invoice, index) => {
+    const known = order.invoices[index]
+    const node = toInvoice(invoice, known?.id ?? newId(world), index, amounts[index]!)
+    const isSameTerm = areKept && known?.term.node === node.term.node && known.term.days === node.term.days
+    return isSameTerm ? { ...node, name: known.name, day: known.day, condition: known.condition } : node
+  })
   // invoices and parcels go by the rows as they stand
-  if (!isBinding(order)) order.goods = goods
-  const subjects = main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile).map(toSubject)
+  if (!areKept) order.goods = goods
+  const subjects = byHand.map(toSubject)
   const [subject] = subjects
   Object.assign(order, {
     totalPrice,
@@ -122,7 +140,9 @@ function atPrice(materials: Material[], price: number): Material[] {
     const worth = (each: number) => sum([each * Number(row.deliverablesNum)])
     return { ...row, unitPrice, untaxedUnitPrice, totalPrice: worth(unitPrice), untaxedPrice: worth(untaxedUnitPrice) }
   })
-  return [{ ...first!, totalPrice: sum([price, ...others.map(({ totalPrice }) => -totalPrice)]) }, ...others]
+  const totalPrice = sum([price, ...others.map((row) => -row.totalPrice)])
+  const untaxedPrice = sum([totalPrice / (1 + Number(first!.taxRate || 0) / 100)])
+  return [{ ...first!, totalPrice, untaxedPrice }, ...others]
 }
 
 const wordsOf = ({ id, name, model, price, ordered }: Goods) => [id, name, model, price, ordered].join(' ')
@@ -138,6 +158,15 @@ const toSubject = ({ deliverablesName, totalPrice = '', nodeDelivery: [term, due
   due,
 })
 type Row = GivenAddress['substituteDeliverablesDtoList'][number]
+
+const toMaterial = (row: Row, id: string): Material => ({
+  ...row,
+  id,
+  deliverablesNum: 1,
+  deliverablesUnit: '项',
+  unitPrice: row.totalPrice,
+  isUploadFile: 1,
+})
 
 /** What has been shipped of it stays counted. */
 const toGoods = (row: Material, before: readonly Goods[]): Goods => ({

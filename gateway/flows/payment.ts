@@ -7,7 +7,8 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
 import { split, sum } from '../world/invoicing'
-import { isBinding, keepBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
+import { isAgreed, keepAgreed } from '../world/orderTerms'
 import { money, TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace } from '../world/todos'
 import { later } from './later'
@@ -28,12 +29,15 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
   const shares = rows.map(({ payProportion }) => Number(payProportion))
   if (sum(shares) !== 100) throw refuse('付款比例合计必须为100%')
   const agreed = order.payments.map(({ share }) => share)
-  keepBinding(order, '付款比例', agreed, shares)
-  const amounts = isBinding(order) ? order.payments.map(({ amount }) => amount) : split(price, shares)
+  keepAgreed(world, order, '付款比例', agreed, shares)
+  const areKept = isAgreed(world, order)
+  const amounts = areKept ? order.payments.map(({ amount }) => amount) : split(price, shares)
   order.paidAtOnce = atOnce
   order.payments = rows.map(({ payNodeTime, dayNum }, index) => {
     // what has been applied for and paid stays so
     const known = order.payments[index]
+    // nobody puts off a payment by saving something else
+    if (known && areKept && known.term.node === Number(payNodeTime) && known.term.days === Number(dayNum)) return known
     const amount = amounts[index]!
     return {
       ...(known ?? { id: newId(world), paymentType: 1, paidAmount: 0, paidDay: '' }),

@@ -46,7 +46,8 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   const note = step.about === 'shipment' ? findNote(world, businessId) : undefined
   const compose = () => {
     const node = order.payments.find((one) => one.id === businessId)
-    const amount = node ? nextPaymentOf(node) : amountOf?.()
+    // who looks back finds what was paid
+    const amount = node ? nextPaymentOf(node) || node.paidAmount : amountOf?.()
     const detail = composeDetail({ ...step, text: textOf(step, node) }, partner, {
       order,
       todoId: id,

@@ -36,7 +36,10 @@ export default {
         sealApplyStatus: isOver('signed') ? 3 : 1,
         nailSealApplyStatus: isOver('revoked') ? 7 : 1,
         ...approvalsFor(call, order, contract),
-        approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({ signatoryType, passType: Number(!isOver('signed')) })),
+        approvalInfo: [1, 2, 2, 2].map((signatoryType) => ({
+          signatoryType,
+          passType: isOver('review', 'seal', 'signed') ? Number(!isOver('signed')) : undefined,
+        })),
       }
     },
     approveInvoiceSetDetails(call) {

@@ -138,15 +138,7 @@ function bringRefusalTo(world: World, code: number, order: Order): Todo {
 const WITH_CONTRACT: readonly number[] = [TODO.checkContractAndPlace, TODO.approveContractSeal]
 
 /** What was done while an order ran its course. */
-const HANDLED = [
-  TODO.checkContractAndPlace,
-  TODO.approveOrder,
-  TODO.receive,
-  TODO.confirmInvoice,
-  TODO.applyForPayment,
-  TODO.ship,
-  TODO.correctOrder,
-]
+const HANDLED = [TODO.checkContractAndPlace, TODO.approveOrder, TODO.receive, TODO.applyForPayment, TODO.ship, TODO.correctOrder]
 
 export function seedTodos(world: World): void {
   const bought = world.orders.filter(({ buyerId }) => buyerId === BUYER)

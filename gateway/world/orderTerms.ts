@@ -1,4 +1,5 @@
 import type { MaterialRow } from '@/records'
+import { refuse } from '../refuse'
 import { bankOf } from './companies'
 import { sampleFile, type FileInfo } from './files'
 import type { World } from './index'
@@ -35,6 +36,18 @@ export interface Subject {
   /** One of the client's `deliveryType`, and the day or the number of days that goes with it. */
   term: number | string
   due: number | string
+}
+
+/**
+ * Its price, goods and shares stay: both companies are bound by them, the contract has been approved as it is, or goods or
+ * money have moved before the buyer sent the order back.
+ */
+export const isAgreed = (world: World, order: Order) =>
+  isBinding(order) || isToSeal(world, order.id) || order.shipments.length > 0 || order.payments.some(({ paidAmount }) => paidAmount > 0)
+
+/** Refuses other terms than those that have been agreed. */
+export function keepAgreed(world: World, order: Order, what: string, agreed: unknown, given: unknown): void {
+  if (isAgreed(world, order) && String(agreed) !== String(given)) throw refuse(`订单已审批或已生效，不能修改${what}`)
 }
 
 /** As the order form has left them, or as an order starts. */

@@ -1,4 +1,3 @@
-import { refuse } from '../refuse'
 import type { FileInfo } from './files'
 
 export type Side = 'buyer' | 'seller'
@@ -272,11 +271,6 @@ export interface OrderChange {
 
 /** The order binds both companies: it has begun, and nobody has sent it back. */
 export const isBinding = ({ signDay }: Order) => !!signDay
-
-/** Refuses other terms than those by which both are bound. */
-export function keepBinding(order: Order, what: string, agreed: unknown, given: unknown): void {
-  if (isBinding(order) && String(agreed) !== String(given)) throw refuse(`订单已生效，不能修改${what}`)
-}
 
 /** The order runs, and the buyer has not accepted all of it. */
 export const isUnderWay = (order: Pick<Order, 'kind' | 'status'>) =>

@@ -120,7 +120,7 @@ const LINKS = {
   shipment: ['发运单', ({ order, note }: Context) => `asnClickHtml('${note?.id ?? order.shipments[0]?.id ?? order.id}')`],
   abnormal: ['异常记录', ({ order, note }: Context) => `errClickHtml('${note?.id ?? order.shipments[0]?.id ?? order.id}')`],
   invoiced: ['开票物料', ({ order }: Context) => `invoiceOrderClickHtml('${order.id}')`],
-  invoice: ['开票信息', ({ applyId, recordId }: Context) => `invoiceDetailClickHtml('${applyId}', '${recordId}')`],
+  invoice: ['开票信息', ({ applyId, recordId }: Context) => `invoiceDetailClickHtml('${applyId}', '${recordId ?? ''}')`],
   invoiceFile: ['发票附件', ({ recordId }: Context) => `invoiceFileClickHtml('${recordId}')`],
   levels: ['反馈记录', ({ todoId }: Context) => `feedbackLevelClickHtml('${todoId}')`],
   records: ['验收记录', ({ order }: Context) => `feedbackProClickHtml('${order.id}')`],
@@ -210,7 +210,8 @@ export const STEPS: Readonly<Record<number, Step>> = {
 }
 
 /** What a step asks for today. */
-export const textOf = ({ text, lateText = text }: Step, payment?: PaymentNode) => (payment && payment.dueDay < day() ? lateText : text)
+export const textOf = ({ text, lateText = text }: Step, payment?: PaymentNode) =>
+  payment && payment.status !== 3 && payment.dueDay < day() ? lateText : text
 
 /** Steps that stand among the approvals. */
 export const APPROVALS: readonly number[] = [

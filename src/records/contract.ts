@@ -52,8 +52,8 @@ export interface ContractRecord {
   /** Own side: review of the contents, then of the seal. */
   contractApprove?: { userInfo: ContractMember[] }[]
   sealApprove?: { userInfo: ContractMember[] }[]
-  /** Both sides; `signatoryType` 2 is the other one. */
-  approvalInfo?: { signatoryType: number; passType: number }[]
+  /** Both sides; `signatoryType` 2 is the other one. A step that has not begun has no `passType`. */
+  approvalInfo?: { signatoryType: number; passType?: number }[]
 }
 
 export interface ContractDetails {

@@ -9,7 +9,7 @@ import { now } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
 import { findRecord, invoicesOf, openOf as toInvoice, sum, unwrittenOf } from '../../gateway/world/invoicing'
 import { awaitsReceipt, isBinding, type Order, type Side } from '../../gateway/world/orders'
-import { termsOf } from '../../gateway/world/orderTerms'
+import { isAgreed, termsOf } from '../../gateway/world/orderTerms'
 import { findNote, leftOf, openOf, pendingOf } from '../../gateway/world/shipmentNotes'
 import { STEPS, TODO } from '../../gateway/world/todoSteps'
 import type { Todo } from '../../gateway/world/todos'
@@ -55,6 +55,7 @@ const ANSWERS: readonly Answer[] = [
   [TODO.approveOrder, '通过', 'todoApi.orderAprPass', { type: 1 }],
   [TODO.approveOrder, '拒绝', 'todoApi.orderAprPass', { type: 2 }],
   [[TODO.applyForSeal, TODO.checkOrderAndSeal, TODO.sealConfirmedContract], '用印'],
+  [TODO.checkOrderAndSeal, '驳回', 'todoApi.needRejectOrder'],
   [[TODO.checkCorrectionAndPlace, TODO.checkOrderAndSeal, TODO.sealConfirmedContract], '修改订单', 'todoApi.submitOrder', changedForm],
   [TODO.approveContractSeal, '通过', 'todoApi.sealConfirm', (todo, world) => ({ type: isLastLevel(world, todo) ? 6 : 4 })],
   [TODO.approveContractSeal, '拒绝', 'todoApi.sealConfirm', { type: 3 }],
@@ -111,12 +112,12 @@ const ANSWERS: readonly Answer[] = [
 const isLastLevel = (world: World, { businessId }: Todo) =>
   courseOf(world, TODO.approveContractSeal, byId(world.orders, businessId)).at(-1)!.decides
 
-/** The order form: other goods are meant, at another time and, as long as the order does not run, for less. */
+/** The order form: other goods are meant, at another time and, as long as the order has not been agreed, for less. */
 function changedForm({ businessId }: Todo, world: World) {
   const order = byId(world.orders, businessId)
   const { freight, payments, invoices, consignee } = order
   const { account, attached, materials, customContractCode } = termsOf(world, order)
-  const price = isBinding(order) ? sum([order.totalPrice, -freight]) : Math.round((order.totalPrice - freight) * 77) / 100
+  const price = isAgreed(world, order) ? sum([order.totalPrice, -freight]) : Math.round((order.totalPrice - freight) * 77) / 100
   const total = sum([price, freight])
   const subject = { deliverablesName: `${order.productName}等`, totalPrice: price, nodeDelivery: [2, 30], isUploadFile: false }
   return {

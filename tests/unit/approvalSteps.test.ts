@@ -57,6 +57,7 @@ test.each([
 
 test.each([
   ['nothing to approve', undefined, 'd d d'],
+  ['nobody has handed in the contract', [undefined, undefined, undefined, undefined], 'w w w'],
   ['its text waits', [0, 1, 1, 1], 'c w w'],
   ['its seal waits', [0, 0, 1, 1], 'd c w'],
   ['all done', [0, 0, 0, 0], 'd d d'],

@@ -5,7 +5,7 @@ import { catchUp } from '../../gateway/flows/later'
 import { sandbox } from '../../gateway/sandbox'
 import { visitor, type Asked } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
-import { termsOf } from '../../gateway/world/orderTerms'
+import { isAgreed, termsOf } from '../../gateway/world/orderTerms'
 import { TODO } from '../../gateway/world/todoSteps'
 import { waitingTodo } from '../../gateway/world/todos'
 
@@ -72,6 +72,8 @@ it('seals a contract once all levels have agreed, and lets a refused request be 
   catchUp(world, Infinity)
   await decide(PURCHASER, 4)
   await decide(DIRECTOR, 6)
+  // the form can still be opened, and others have approved this price
+  expect(isAgreed(world, byId(world.orders, TO_SEAL))).toBe(true)
   expect([await standsUnder(1), await contractType()]).toEqual([true, 2])
   catchUp(world, Infinity)
   expect([await standsUnder(1), await standsUnder(3), await isSealed()]).toEqual([false, true, 1])

@@ -12,8 +12,9 @@ import { orderHead } from '../../gateway/views/orders'
 import { visitor } from '../../gateway/visitor'
 import { day } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
-import { findRecord } from '../../gateway/world/invoicing'
+import { findRecord, sum } from '../../gateway/world/invoicing'
 import { isBinding, isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
+import { keepAgreed } from '../../gateway/world/orderTerms'
 import { isToShip } from '../../gateway/world/shipmentNotes'
 import { money, TODO } from '../../gateway/world/todoSteps'
 import { isToPlace, waitingTodo } from '../../gateway/world/todos'
@@ -111,12 +112,48 @@ it('the form changes the price of an order until it runs, and the seller hears o
     ],
   ] as const
   for (const [other, what] of asked) {
-    expect(await submit(other)).toMatchObject({ isSuccess: false, message: `订单已生效，不能修改${what}` })
+    expect(await submit(other)).toMatchObject({ isSuccess: false, message: `订单已审批或已生效，不能修改${what}` })
     expect(order).toEqual(agreed)
   }
   expect(await submit({ note: '请走 2 号门' })).toMatchObject({ isSuccess: true })
-  expect(order).toMatchObject({ note: '请走 2 号门', deliveryDay: '合同签订后30天', totalPrice: agreed.totalPrice, goods: agreed.goods })
+  const { totalPrice, goods, payments, invoices: plan } = agreed
+  expect(order).toMatchObject({ note: '请走 2 号门', deliveryDay: '合同签订后30天', totalPrice, goods, payments, invoices: plan })
   expect(heard()).toHaveLength(known)
+})
+
+it('what has been shipped and paid stays agreed when the buyer sends the order back', () => {
+  const world = createWorld()
+  const order = world.orders.find(({ id }) => waitingTodo(world, id, TODO.checkOrderAndSeal))!
+  refuseOrder(world, order, '交货期太晚')
+  expect(() => keepAgreed(world, order, '物料', 'A', 'B')).toThrow('不能修改物料')
+})
+
+it('an order without a list of materials is shipped as what was entered by hand', async () => {
+  const buyer = visitor()
+  await buyer.login('13800000001')
+  const { world } = sandbox(buyer.sampleWorld)
+  const order = world.orders.find(({ id }) => waitingTodo(world, id, TODO.checkCorrectionAndPlace))!
+  const { body } = actsOfTodos(world, order).aside.find(({ name }) => name.endsWith('修改订单'))!
+  const {
+    addressInfoSaveVoList: [address],
+  } = body as { addressInfoSaveVoList: { substituteDeliverablesDtoList: object[] }[] }
+  const [byHand] = address!.substituteDeliverablesDtoList
+  await buyer.ask('todoApi.submitOrder', {
+    body: { ...body, addressInfoSaveVoList: [{ ...address, substituteDeliverablesDtoList: [byHand] }] },
+  })
+  await buyer.ask('todoApi.needConfirmOrderFive', { body: { orderId: order.id } })
+  expect(order.goods).toEqual([expect.objectContaining({ ordered: 1, received: 0, price: sum([order.totalPrice, -order.freight]) })])
+})
+
+it('each link to an application for an invoice opens it', async () => {
+  const one = visitor()
+  await one.login('13800000003')
+  const links = sandbox(one.sampleWorld).world.todos.flatMap(({ detailContent }) => [
+    ...detailContent.matchAll(/invoiceDetailClickHtml\('(\w*)', '(\w*)'\)/g),
+  ])
+  expect(links.length).toBeGreaterThan(10)
+  for (const [, applyId = '', invoiceId = ''] of links)
+    expect(await one.ask('invoiceTodoApi.makeOutRecordDetail', { query: { applyId, invoiceId } })).toMatchObject({ isSuccess: true })
 })
 
 it('the order form lists each time that its order was sent back, the newest first', async () => {
@@ -230,7 +267,7 @@ it('a payment is about to fall due until its day has passed', () => {
   const world = createWorld()
   const order = world.orders.find(isBinding)!
   const textOn = (dueDay: string) => {
-    const payment = { ...order.payments[0]!, dueDay }
+    const payment = { ...order.payments[0]!, status: 1 as const, dueDay }
     order.payments = [payment]
     return giveStep(world, TODO.applyForPayment, order, { payment })
   }
