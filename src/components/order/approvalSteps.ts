@@ -96,11 +96,11 @@ const OTHER_SIDE = 2
 
 /**
  * How far the other company has come. Its steps follow one of the own side in the gateway's list; where none of them
- * waits, all are done. None has begun until the contract has been read, or as long as a step says nothing of itself.
+ * waits, all are done. None has begun until the contract has been read, or as long as no step says anything of itself.
  */
 export function otherSteps(contract: Partial<ContractRecord> | undefined): FlowStep[] {
   const steps = contract?.approvalInfo ?? []
-  const hasBegun = contract && steps.every(({ passType }) => passType !== undefined)
+  const hasBegun = contract && (!steps.length || steps.some(({ passType }) => passType !== undefined))
   const open = steps.findIndex(({ signatoryType, passType }) => signatoryType === OTHER_SIDE && passType === 1)
   const done = !hasBegun ? -1 : open < 0 ? 3 : Math.max(0, open - 1)
   return ['合同', '用印', '通过'].map((title, index) => ({
