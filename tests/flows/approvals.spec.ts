@@ -1,8 +1,11 @@
-import { button, APPROVER, BUYER, DIRECTOR, expect, test, told } from '../support/app'
+import { button, APPROVER, BUYER, DIRECTOR, SELLER, expect, test, told } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
 const CHANGED_TWICE = '3041'
+const WAITING_AT_AGENT = '3033'
+const PLACED = '3060'
+const WAITING_FOR_SELLER = '3038'
 
 test('an order is passed level by level: with the last one it moves to the passed ones, and cannot be decided again', async ({
   app,
@@ -62,6 +65,38 @@ test('nobody approves an order that could not be read, until it has been read ag
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
   await decidesOnceRead()
 })
+
+for (const { person, path, order, read } of [
+  { person: APPROVER, path: 'pages/worktable/approveDetailsQuick', order: { id: WAITING }, read: 'quickPurchaseDetails' },
+  { person: APPROVER, path: 'pages/underWay/orderDetailsReplace', order: { id: WAITING_AT_AGENT }, read: 'getReplaceDetails' },
+  { person: BUYER, path: 'pages/underWay/orderDetailsBusiness', order: { id: PLACED, type: 'quick' }, read: 'quickBusinessDetails' },
+  { person: SELLER, path: 'pages/worktable/approveDetailsSale', order: { id: WAITING_FOR_SELLER }, read: 'otherBusinessDetails' },
+]) {
+  test(`nobody passes an order on its own page that a colleague has changed unseen (${path})`, async ({ app, page }) => {
+    await app.login(person)
+    await app.open('pages/worktable/underway')
+    await app.open(path, order)
+    const pass = app.top.getByRole('button', { name: '通过' })
+    await expect(pass).toBeEnabled()
+    await app.settled()
+
+    await app.gateway.next({ call: `orderApi.${read}`, outcome: 'refuse', message: '请稍后再试' })
+    await pass.click()
+    await told(app, '请稍后再试')
+    await page.route(/\/(details?|procurement\/info)\?/, async (route) => {
+      const answer = await (await route.fetch()).text()
+      await route.fulfill({
+        contentType: 'application/json',
+        body: answer.replace(/("(?:totalPrice|pactMoney)":)[\d.]+/, (_, key) => `${key}30600`),
+      })
+    })
+    await pass.click()
+    await told(app, '订单有变更，还未提交，请先核对')
+    await expect(app.top.getByText('￥30,600.00').first()).toBeVisible()
+    await pass.click()
+    await told(app, '确认成功')
+  })
+}
 
 test('a level that has been decided meanwhile shows so after a try', async ({ app }) => {
   await app.login(APPROVER)

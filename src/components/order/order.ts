@@ -32,4 +32,19 @@ export const ofOrder =
     return refused(order) ? order : loadAside(() => tell(order, id))
   }
 
+/** What a company agrees to when it passes the order. The state is left out: a decision whose answer was lost has changed that, too. */
+export const termsOf = (order: OrderDetails): string =>
+  JSON.stringify([
+    order.productName,
+    order.projectTitle,
+    order.totalPrice,
+    order.pactMoney,
+    order.delivery,
+    order.projectDeltime,
+    order.projectEtime,
+    order.warrantyPeriod,
+    order.effectiveCondition,
+    order.note,
+  ])
+
 export const versionNames = (count: number) => Array.from({ length: count }, (_, index) => (index ? `变更${index}` : '变更前'))

@@ -1,10 +1,12 @@
 import { shallowReactive, type Component } from 'vue'
-import { useAnswer, type Answer } from '@/composables/useAnswer'
+import { useAnswer } from '@/composables/useAnswer'
 import { useLatest } from '@/composables/useLatest'
+import { tellOfChange, type SeenAnswer } from '@/composables/useSeenAnswer'
+import { run } from '@/platform/livePage'
 import { loadAside } from '@/platform/loading'
 import { usePage } from '@/platform/page'
-import { refused } from '@/request/refusal'
-import { versionNames, type AskedOrder, type OrderDetails, type OrderPageKind } from './order'
+import { refused, type Refusal } from '@/request/refusal'
+import { termsOf, versionNames, type AskedOrder, type OrderDetails, type OrderPageKind } from './order'
 import type { PanelKind, Records } from './panels'
 import type { OrderRecord } from './record'
 
@@ -37,7 +39,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
 
   let asked: AskedOrder = Promise.resolve({})
   let filling: Promise<unknown> = Promise.resolve()
-  const order: Answer<OrderDetails> = useAnswer(
+  const answer = useAnswer<OrderDetails>(
     () => {
       asked = load({ id }).then((answer) => (refused(answer) ? (order.value ?? answer) : answer))
       // phones send few calls at a time, and whether the user may decide is asked first
@@ -46,6 +48,7 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
     },
     { later: true },
   )
+  const order: SeenAnswer<OrderDetails> = Object.assign(answer, { lookAgain })
   /** The order after each of its changes. */
   const versions = useAnswer(() => changes?.({ id }), { later: true })
   /** Whether it waits for this user to pass or reject it. */
@@ -62,6 +65,15 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
     const isRead = await order.ready()
     await filling
     return isRead
+  }
+
+  /** A change concerns all that the page shows, so all of it is read anew. */
+  async function lookAgain(): Promise<Refusal | undefined> {
+    const now = await load({ id })
+    if (refused(now)) return now
+    if (order.value && termsOf(now) === termsOf(order.value)) return undefined
+    await run(page.live, 'show')
+    return tellOfChange()
   }
 
   function makePanel({ title, showsCount, tabs, versioned, foot, load }: PanelKind): Panel {

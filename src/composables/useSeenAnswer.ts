@@ -1,6 +1,6 @@
 import { showToast } from 'vant'
-import { useAnswer, type Answer, type AnswerOptions } from '@/composables/useAnswer'
 import { Refusal, refused } from '@/request/refusal'
+import { useAnswer, type Answer, type AnswerOptions } from './useAnswer'
 
 export interface SeenAnswer<Value> extends Answer<Value> {
   /**
