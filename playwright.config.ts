@@ -19,7 +19,8 @@ export default defineConfig({
   // a second try is told as flaky, not as passed at once
   retries: process.env.CI ? 1 : 0,
   fullyParallel: true,
-  workers: '75%',
+  // more would only make each other slower
+  workers: '60%',
   forbidOnly: !!process.env.CI,
   reporter: [['line'], ['json', { outputFile: 'test-results/flows.json' }]],
   use: {
@@ -30,6 +31,8 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     // pages change at once instead of sliding
     contextOptions: { reducedMotion: 'reduce' },
+    // starting a page costs more than many a test: it is emptied for the next one
+    reuseContext: true,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },

@@ -8,6 +8,11 @@ export function sampleGateway(): Plugin {
     name: 'sample-gateway',
     configureServer: (server) => void server.middlewares.use(answerWith(async () => server)),
     configurePreviewServer(preview) {
+      // the name of a built file says what is in it
+      preview.middlewares.use((request, response, next) => {
+        if (request.url?.startsWith('/assets/')) response.setHeader('Cache-Control', 'max-age=31536000, immutable')
+        next()
+      })
       // the preview serves built files only; the gateway's source needs a server that can read it
       let reader: Promise<ViteDevServer> | undefined
       preview.middlewares.use(

@@ -3,20 +3,10 @@ import type { Forms } from '../../gateway/forms'
 import { day } from '../../gateway/world/dates'
 import { routes } from '../../src/routes'
 import { BUYER, expect, test, type App } from '../support/app'
-import { otherKinds, pageData, type PageData } from '../support/pageData'
+import { inGroups, otherKinds, pageData, type PageData, type PageGroup } from '../support/pageData'
 
 // nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
 test.use({ deviceScaleFactor: 1, viewport: { width: 320, height: 700 } })
-
-/** The folder of a page; its components belong to it. */
-const areaOf = ({ path }: PageData) =>
-  path
-    .split('/')
-    .slice(1, -1)
-    .filter((part) => part !== 'components')
-    .join('/')
-const everything = [...pageData, ...otherKinds]
-const AREAS = [...new Set(everything.map(areaOf))]
 
 /** Nobody should ever read these: values that are none, and dates as computers write them to each other. */
 const NONSENSE = /\[object Object\]|undefined|null|NaN|Infinity|Invalid Date|正在加载|\b1[5-9]\d{11}\b|\dT\d\d:\d\d:\d\d/
@@ -63,6 +53,12 @@ class Faults {
   }
 }
 
+/** Some pages draw their details a moment after they have slid in. Charts are drawn only while nothing covers them. */
+async function drawRest(app: App): Promise<void> {
+  await app.page.clock.runFor(1000)
+  await app.settled()
+}
+
 /**
  * Starts the app in a new world, after `order` has said there how calls are answered, and opens these pages on top of each
  * other, taking a `look` at each. Gives every text that stands on each of them.
@@ -70,8 +66,7 @@ class Faults {
 async function visit(
   app: App,
   faults: Faults,
-  phone: string,
-  pages: readonly PageData[],
+  { phone, pages }: Pick<PageGroup, 'phone' | 'pages'>,
   order = async () => {},
   look = async () => {},
 ): Promise<string[][]> {
@@ -87,12 +82,11 @@ async function visit(
     if (await chosen?.isVisible()) await chosen!.click()
     else await app.type(path, query)
     await app.settled()
+    if (path === 'pages/dataAnalysis/index') await drawRest(app)
     for (const number of await app.top.evaluate(brokenNumbers)) faults.add(`breaks ${number}`)
     await look()
   }
-  // some pages draw their details, or a chart, a moment after they have slid in
-  await app.page.clock.runFor(1000)
-  await app.settled()
+  await drawRest(app)
   const drawn = await app.page.locator('.page').evaluateAll((sections) =>
     sections.map((section) => {
       const texts = [...section.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value)
@@ -154,58 +148,47 @@ const TITLES: Record<string, string> = {
   'pages/worktable/deliveryManagementDetails': '查看物流信息',
 }
 
-for (const area of AREAS) {
-  const pages = everything.filter((page) => areaOf(page) === area)
-  const people = [...new Set(pages.map(({ phone }) => phone))].map((phone) => ({
-    phone,
-    own: pages.filter((page) => page.phone === phone),
-  }))
-
-  test(`pages of ${area} show the same in whatever types the answers come`, async ({ app, page }) => {
-    test.setTimeout(180_000)
+for (const group of inGroups([...pageData, ...otherKinds])) {
+  test(`pages show the same in whatever types the answers come: ${group.name}`, async ({ app, page }) => {
     const faults = new Faults(page)
-    for (const { phone, own } of people) {
-      let usual: string[][] | undefined
-      for (const [form, forms] of Object.entries(FORMS)) {
-        faults.form = form
-        const shown = await visit(app, faults, phone, own, () => app.gateway.forms(forms))
-        usual ??= shown
-        for (const [index, { path }] of own.entries()) {
-          const [before, now] = [usual[index]!, shown[index]!]
-          const place = before.findIndex((text, place) => text !== now[place])
-          if (place >= 0) faults.add(`shows "${now[place]}" in place of "${before[place]}"`, path)
-          else if (!before.length) faults.add('shows nothing', path)
-        }
+    let usual: string[][] | undefined
+    for (const [form, forms] of Object.entries(FORMS)) {
+      faults.form = form
+      const shown = await visit(app, faults, group, () => app.gateway.forms(forms))
+      usual ??= shown
+      for (const [index, { path }] of group.pages.entries()) {
+        const [before, now] = [usual[index]!, shown[index]!]
+        const place = before.findIndex((text, place) => text !== now[place])
+        if (place >= 0) faults.add(`shows "${now[place]}" in place of "${before[place]}"`, path)
+        else if (!before.length) faults.add('shows nothing', path)
       }
     }
     expect(faults.found).toEqual([])
   })
 
-  test(`pages of ${area} show all of their tabs, and the first one again`, async ({ app, page }) => {
+  test(`pages show all of their tabs, and the first one again: ${group.name}`, async ({ app, page }) => {
     const faults = new Faults(page)
     faults.form = 'tabs'
-    for (const { phone, own } of people) await visit(app, faults, phone, own, undefined, () => tapTabs(app, faults))
+    await visit(app, faults, group, undefined, () => tapTabs(app, faults))
     expect(faults.found).toEqual([])
   })
 
-  test(`pages of ${area} stand when the gateway says nothing, or no`, async ({ app, page }) => {
-    test.setTimeout(180_000)
+  test(`pages stand when the gateway says nothing, or no: ${group.name}`, async ({ app, page }) => {
     const faults = new Faults(page)
-    for (const { phone, own } of people) {
-      for (const outcome of NOTHING) {
-        faults.form = outcome
-        await visit(app, faults, phone, own, () => app.gateway.next({ call: '*', outcome, times: 10_000 }))
-      }
+    for (const outcome of NOTHING) {
+      faults.form = outcome
+      await visit(app, faults, group, () => app.gateway.next({ call: '*', outcome, times: 10_000 }))
     }
     expect(faults.found).toEqual([])
   })
+}
 
-  test(`pages of ${area} open with their titles, also when they are told nothing`, async ({ app, page }) => {
+for (const { name, pages } of inGroups(pageData.map(({ path }) => ({ path, phone: BUYER, query: {} })))) {
+  test(`pages open with their titles, also when they are told nothing: ${name}`, async ({ app, page }) => {
     const faults = new Faults(page)
     faults.form = 'told nothing'
-    const told = pages.filter((page) => pageData.includes(page)).map(({ path, phone }) => ({ path, phone, query: {} }))
-    await visit(app, faults, BUYER, told)
-    for (const { path } of told) {
+    await visit(app, faults, { phone: BUYER, pages })
+    for (const { path } of pages) {
       const title = TITLES[path] ?? routes.find((route) => route.path === path)!.title.trim()
       if (title) await expect.soft(page.locator(`[data-path="${path}"] .van-nav-bar__title`), path).toHaveText(title)
     }

@@ -237,3 +237,27 @@ export const pageData: readonly PageData[] = routes.map(({ path }) => {
 
 /** Some of them once more, with other kinds of records. */
 export const otherKinds: readonly PageData[] = otherRows.map(([name, ...told]) => pageOf(name, told))
+
+/** So many pages are opened on top of each other: more make each of them slower, fewer start the app more often. */
+const TOGETHER = 25
+
+export interface PageGroup {
+  name: string
+  phone: string
+  pages: PageData[]
+}
+
+/** These pages as one person after another opens them. */
+export function inGroups(pages: readonly PageData[]): PageGroup[] {
+  const groups: PageGroup[] = []
+  // opening a tab closes what stands above the tabs
+  const isTab = ({ path }: PageData) => routes.some((route) => route.path === path && 'tab' in route)
+  const sorted = [...pages.filter(isTab), ...pages.filter((page) => !isTab(page))]
+  for (const phone of new Set(pages.map((page) => page.phone))) {
+    const own = sorted.filter((page) => page.phone === phone)
+    for (let first = 0; first < own.length; first += TOGETHER) {
+      groups.push({ name: `${phone}, from ${own[first]!.path}`, phone, pages: own.slice(first, first + TOGETHER) })
+    }
+  }
+  return groups
+}
