@@ -3,7 +3,7 @@ import type { Forms } from '../../gateway/forms'
 import { day } from '../../gateway/world/dates'
 import { routes } from '../../src/routes'
 import { BUYER, expect, test, type App } from '../support/app'
-import { inGroups, otherKinds, pageData, type PageData, type PageGroup } from '../support/pageData'
+import { inGroups, otherKinds, pageData, type PageGroup } from '../support/pageData'
 
 // nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
 test.use({ deviceScaleFactor: 1, viewport: { width: 320, height: 700 } })
