@@ -35,6 +35,7 @@ test('a swipe in an arc changes the list, and leaves it at its place', async ({ 
   await app.login(BUYER)
   await app.open('pages/worktable/underway')
   await app.settled()
+  await app.takesTouches()
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints })

@@ -168,8 +168,7 @@ test('the home page, which reads nothing anew, can’t be pulled down as other t
   ] as const) {
     await app.top.getByRole('tab', { name: tab }).click()
     await app.settled()
-    // the page takes touches again
-    await expect(page.getByRole('status')).toBeHidden()
+    await app.takesTouches()
     await touch('touchStart', 300)
     for (const y of [320, 400, 500]) await touch('touchMove', y)
     await expect(app.top.getByText('释放即可刷新')).toBeVisible({ visible: isPulled })

@@ -120,6 +120,11 @@ export class App {
     if (!this.waiting.size) await this.page.clock.runFor(410)
   }
 
+  /** Clicks wait for the end of the hold by themselves; fingers don't. */
+  async takesTouches(): Promise<void> {
+    await expect(this.page.locator('.phone')).not.toHaveClass(/still/)
+  }
+
   /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
   async settled(): Promise<void> {
     // an app that is still starting has asked for nothing yet
@@ -149,6 +154,7 @@ export class App {
 
   /** Moves a finger over the screen. */
   async swipe(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
+    await this.takesTouches()
     const finger = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
       finger.send('Input.dispatchTouchEvent', { type, touchPoints })
