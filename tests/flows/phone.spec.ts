@@ -141,7 +141,7 @@ test('whoever goes back taps at once, also where something has failed that the p
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible()
 })
 
-test('a swipe from the edge leads back and leaves the lists alone, any other one changes the list', async ({ app, page }) => {
+test('a swipe from the edge leads back and leaves the lists alone, any other one changes the list', async ({ app }) => {
   await app.login(BUYER)
   await app.open('pages/my/address')
   await app.open('pages/purchaseCenter/orderList')
