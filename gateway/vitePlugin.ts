@@ -1,3 +1,5 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { basename, extname } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import type { Hono } from 'hono'
 import { createServer, type Connect, type Plugin, type ViteDevServer } from 'vite'
@@ -8,11 +10,7 @@ export function sampleGateway(): Plugin {
     name: 'sample-gateway',
     configureServer: (server) => void server.middlewares.use(answerWith(async () => server)),
     configurePreviewServer(preview) {
-      // the name of a built file says what is in it
-      preview.middlewares.use((request, response, next) => {
-        if (request.url?.startsWith('/assets/')) response.setHeader('Cache-Control', 'max-age=31536000, immutable')
-        next()
-      })
+      preview.middlewares.use(keepFiles(`${preview.config.build.outDir}/assets`))
       // the preview serves built files only; the gateway's source needs a server that can read it
       let reader: Promise<ViteDevServer> | undefined
       preview.middlewares.use(
@@ -28,6 +26,20 @@ export function sampleGateway(): Plugin {
       )
       preview.httpServer.on('close', () => void reader?.then((server) => server.close()))
     },
+  }
+}
+
+/** Reads each built file once. Its name says what is in it, so browsers may keep it, too. */
+function keepFiles(folder: string): Connect.NextHandleFunction {
+  const types: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/css' }
+  const files = new Map<string, Buffer>()
+  return (request, response, next) => {
+    const name = request.url?.startsWith('/assets/') ? basename(request.url) : ''
+    const type = types[extname(name)]
+    if (!type || !existsSync(`${folder}/${name}`)) return next()
+    const file = files.get(name) ?? readFileSync(`${folder}/${name}`)
+    files.set(name, file)
+    response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'max-age=31536000, immutable' }).end(file)
   }
 }
 

@@ -236,7 +236,8 @@ export function subject(order: Order, code: number): string {
   return (about && records[about][0]?.id) || order.id
 }
 
-export const money = (amount: number) => amount.toLocaleString('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+const amounts = new Intl.NumberFormat('zh-CN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+export const money = (amount: number) => amounts.format(amount)
 export const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
 const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) => `<${tag}>${escape(cell)}</${tag}>`).join('')}</tr>`
 

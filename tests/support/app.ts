@@ -211,10 +211,15 @@ export class App {
   }
 }
 
+/** Tests that this process has run. */
+let run = 0
+
 export const test = base.extend<{ app: App; firstStart: boolean }>({
   /** Whether the app has never been used on this phone: `test.use({ firstStart: true })`. */
   firstStart: [false, { option: true }],
   app: async ({ page, context, baseURL, firstStart }, use) => {
+    // documents of earlier tests, which the browser would keep for long, slow down each task of the new one
+    if (++run % 5 === 0) await page.requestGC()
     if (!firstStart) await context.addInitScript(() => window === top && localStorage.setItem('CapacitorStorage.isInstallCheck', 'true'))
     await context.addCookies([{ name: 'sampleWorld', value: crypto.randomUUID(), url: baseURL }])
     const app = new App(page)
