@@ -6,7 +6,7 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import type { FileInfo } from '../world/files'
 import { split, sum } from '../world/invoicing'
-import type { Goods, InvoiceNode, Order } from '../world/orders'
+import { isSameTerm, type Goods, type InvoiceNode, type Order } from '../world/orders'
 import {
   isAgreed,
   keepAgreed,
@@ -89,8 +89,8 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   order.invoices = given.invoices.map((invoice, index) => {
     const known = order.invoices[index]
     const node = toInvoice(invoice, known?.id ?? newId(world), index, amounts[index]!)
-    const isSameTerm = areKept && known?.term.node === node.term.node && known.term.days === node.term.days
-    return isSameTerm ? { ...node, name: known.name, day: known.day, condition: known.condition } : node
+    if (!known || !areKept || !isSameTerm(known.term, node.term)) return node
+    return { ...node, name: known.name, day: known.day, condition: known.condition }
   })
   // invoices and parcels go by the rows as they stand
   if (!areKept) order.goods = goods

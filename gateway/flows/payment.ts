@@ -7,7 +7,7 @@ import { newId } from '../world/ids'
 import { day } from '../world/dates'
 import { accountsOf } from '../world/delegations'
 import { split, sum } from '../world/invoicing'
-import { isBinding, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
+import { isBinding, isSameTerm, nextPaymentOf, unpaidOf, type Order, type PaymentNode } from '../world/orders'
 import { isAgreed, keepAgreed } from '../world/orderTerms'
 import { money, TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace } from '../world/todos'
@@ -36,8 +36,8 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
   order.payments = rows.map(({ payNodeTime, dayNum }, index) => {
     // what has been applied for and paid stays so
     const known = order.payments[index]
-    // nobody puts off a payment by saving something else
-    if (known && areKept && known.term.node === Number(payNodeTime) && known.term.days === Number(dayNum)) return known
+    const term = { node: Number(payNodeTime), days: Number(dayNum) }
+    if (known && areKept && isSameTerm(known.term, term)) return known
     const amount = amounts[index]!
     return {
       ...(known ?? { id: newId(world), paymentType: 1, paidAmount: 0, paidDay: '' }),
@@ -45,9 +45,9 @@ export function changePayments(world: World, order: Order, terms: PayInfoEditBod
       name: atOnce ? '全款' : `第${index + 1}笔货款`,
       share: shares[index]!,
       amount,
-      dueDay: day(Number(dayNum)),
+      dueDay: day(term.days),
       condition: labelOf(atOnce ? optionsOnePayType : optionsPayType, payNodeTime),
-      term: { node: Number(payNodeTime), days: Number(dayNum) },
+      term,
     }
   })
 }

@@ -152,6 +152,9 @@ export interface Term {
   days: number
 }
 
+/** What is due under the same term keeps its day: nobody puts it off by saving something else. */
+export const isSameTerm = (one: Term, other: Term) => one.node === other.node && one.days === other.days
+
 /** A part of the price that falls due at some moment. */
 export interface PaymentNode {
   id: string

@@ -231,6 +231,12 @@ describe('materials with an address of their own', () => {
     expect(materialsFor(all, specials, false)).toEqual([gripper, motor, bearing, belt])
   })
 
+  it('a material stays at its special address when its price has changed', () => {
+    const ordered = [bearing, motor].map((row, index) => ({ ...row, id: String(index) }))
+    const [first, second] = ordered as [MaterialRow, MaterialRow]
+    expect(atMainAddress([first, { ...second, totalPrice: 60 }], [special('陆知远', second)])).toEqual([first])
+  })
+
   it('of two equal rows one stays at the main address', () => {
     expect(atMainAddress([belt, belt, motor], [special('甲', belt)])).toEqual([belt, motor])
   })

@@ -4,6 +4,7 @@ import { fieldText } from '@/components/display'
 import { boughtQuick, boughtTender, soldQuick, soldSubcontract } from '@/components/order/decisions'
 import { acceptance, boughtAcceptance, parcel, truck } from '@/components/order/goodsRecords'
 import { boughtInvoice, collection, payment, soldInvoice } from '@/components/order/moneyRecords'
+import { termsOf } from '@/components/order/order'
 import type { OrderRecord } from '@/components/order/record'
 import { open } from '@/platform/navigation'
 import type { InvoicePlanNode, LogisticsRecord, PayPlanNode } from '@/records'
@@ -71,6 +72,12 @@ test('missing values read as such', () => {
   const expected = (fields: Partial<PayPlanNode>) => texts(collection('other', node(fields)))['期望到款时间']
   expect(expected({ receivedStartTime: '2026-12-28' })).toBe('/')
   expect(expected({ receivedStartTime: '2026-12-28', receivedEndTime: '2027-01-05' })).toBe('2026-12-28-2027-01-05')
+})
+
+test('approvers agree to the files of an order, whatever address these have today', () => {
+  const withContract = (fileName: string, fileUrl: string) => termsOf({ totalPrice: 100, purchaseList: [{ fileName, fileUrl }] })
+  expect(withContract('合同', '/1?signed=b')).toBe(withContract('合同', '/1?signed=a'))
+  expect(withContract('合同-改', '/2')).not.toBe(withContract('合同', '/1'))
 })
 
 test('the same number of an invoice page means another kind on each side', () => {

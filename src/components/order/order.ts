@@ -1,6 +1,6 @@
 import type { FieldRow, Status } from '@/components/display'
 import { loadAside } from '@/platform/loading'
-import type { Id, OrderChangeVersion, ProjectOrderDetails, ReplaceDetails } from '@/records'
+import type { FileInfo, Id, OrderChangeVersion, ProjectOrderDetails, ReplaceDetails } from '@/records'
 import { refused, type Refusal } from '@/request/refusal'
 import type { Decision } from './decisions'
 import type { PanelKind } from './panels'
@@ -32,6 +32,10 @@ export const ofOrder =
     return refused(order) ? order : loadAside(() => tell(order, id))
   }
 
+/** Their addresses may be others each time. */
+const fileNames = (order: OrderDetails) =>
+  Object.values(order).flatMap((value) => (Array.isArray(value) ? value.map(({ fileName }: FileInfo) => fileName) : []))
+
 /** What a company agrees to when it passes the order. The state is left out: a decision whose answer was lost has changed that, too. */
 export const termsOf = (order: OrderDetails): string =>
   JSON.stringify([
@@ -45,6 +49,9 @@ export const termsOf = (order: OrderDetails): string =>
     order.warrantyPeriod,
     order.effectiveCondition,
     order.note,
+    order.consigneeInfo?.consigneeUseraddress,
+    order.consigneeUserAddress,
+    ...fileNames(order),
   ])
 
 export const versionNames = (count: number) => Array.from({ length: count }, (_, index) => (index ? `变更${index}` : '变更前'))

@@ -224,11 +224,14 @@ export const invoicingsFor = ({ kind, once, batches }: PaymentTerms) =>
 
 // Materials
 
+/** A row that has just been uploaded has no id. One of the order may have got another price meanwhile. */
+const keyOf = (row: MaterialRow) => row.id ?? JSON.stringify(row)
+
 /** The indexes at which a list holds these rows. Of equal rows, as many are found as are asked for. */
 export function indexesOf(rows: readonly MaterialRow[], list: readonly MaterialRow[]): number[] {
-  const left = rows.map((row) => JSON.stringify(row))
+  const left = rows.map(keyOf)
   return list.flatMap((row, index) => {
-    const found = left.indexOf(JSON.stringify(row))
+    const found = left.indexOf(keyOf(row))
     if (found >= 0) left.splice(found, 1)
     return found >= 0 ? [index] : []
   })

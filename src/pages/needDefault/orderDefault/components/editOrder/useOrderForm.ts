@@ -30,8 +30,8 @@ export function useOrderForm(id: Id, todoId: Id) {
 
   function resume() {
     const left = draft.find()
-    if (!left || !takeUp(left.edited, left.old)) return
-    tellOfChange()
+    if (!left) return
+    if (takeUp(left.edited, left.old)) tellOfChange()
     replaceMaterials(form.materials)
   }
 
