@@ -34,7 +34,7 @@ export const ofOrder =
 
 /** Their addresses may be others each time. */
 const fileNames = (order: OrderDetails) =>
-  Object.values(order).flatMap((value) => (Array.isArray(value) ? value.map(({ fileName }: FileInfo) => fileName) : []))
+  Object.values(order).flatMap((value) => (Array.isArray(value) ? value.map((file?: FileInfo) => file?.fileName) : []))
 
 /** What a company agrees to when it passes the order. The state is left out: a decision whose answer was lost has changed that, too. */
 export const termsOf = (order: OrderDetails): string =>
