@@ -28,7 +28,7 @@ test('who turns back to a list that they have seen doesn’t wait for the one th
   await expect(held).toBeAttached()
   await app.top.getByRole('tab', { name: '采购中心' }).click()
   await expect(held).not.toBeAttached({ timeout: 1000 })
-  await expect(app.top.getByText('KC20261223108')).toBeVisible()
+  await expect(app.top.getByText(/^KC\d{8}108$/)).toBeVisible()
 })
 
 test('a swipe in an arc changes the list, and leaves it at its place', async ({ app, page }) => {

@@ -99,8 +99,8 @@ test('nobody has to wait for a call that hangs: the arrow leads back, other tabs
   await app.top.getByRole('button', { name: '新增地址' }).click({ timeout: 10_000 })
   await expect(app.top.getByText('删除')).toHaveCount(0)
 
-  await app.gateway.next({ call: 'myApi.invitationData', outcome: 'slow', delay: 60_000 })
-  await app.open('pages/my/index')
+  await app.gateway.next({ call: 'todoApi.getNeedDefault', outcome: 'slow', delay: 60_000 })
+  await app.open('pages/enterpriseAssistant/index')
   await tap(app.top.getByRole('tab', { name: '首页' }))
   await app.expectPage('pages/transaction/index')
   await app.top.getByLabel('消息').click({ timeout: 10_000 })
