@@ -223,6 +223,10 @@ test('an order is drawn with all its goods, near the screen or not; whoever leav
   await page.route('**/order/select/deliverables?*', (route) =>
     route.fulfill({ json: { isSuccess: true, code: 200, message: '', result } }),
   )
+  // the picture is not finished before the page is left
+  let draw = () => {}
+  const left = new Promise<void>((resolve) => (draw = resolve))
+  await page.route(/html2canvas/, (route) => left.then(() => route.continue()))
   await app.login(APPROVER)
   await app.open('pages/worktable/approveIndex')
   await app.open('pages/worktable/approveDetailsQuick', { id: WAITING })
@@ -236,6 +240,7 @@ test('an order is drawn with all its goods, near the screen or not; whoever leav
   await expect(page.getByText('正在导出')).toBeVisible()
   await page.goBack()
   await app.expectPage('pages/worktable/approveIndex')
+  draw()
   await expect(page.getByText('正在导出')).toBeHidden()
   await expect(page.getByText('生成失败')).toBeHidden()
   expect(await app.gateway.calls('upload')).toEqual([])
