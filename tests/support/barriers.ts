@@ -17,10 +17,18 @@ export async function barriersOf(page: Page): Promise<{ path: string; text: stri
   await page.evaluate(SOURCE)
   return page.evaluate(async () => {
     const { axe } = window as unknown as { axe: Axe }
-    const pages = [...document.querySelectorAll<HTMLElement>('.page')]
+    // rows below the edge of the screen are drawn only when they come near it, and what isn't drawn is not looked at
+    const style = new CSSStyleSheet()
+    style.replaceSync('* { content-visibility: visible !important }')
+    document.adoptedStyleSheets.push(style)
+
+    // taken out and not only hidden, or each look would go through all of them
+    const places = new Map([...document.querySelectorAll<HTMLElement>('.page')].map((shown) => [shown, document.createComment('')]))
+    for (const [shown, place] of places) shown.replaceWith(place)
     const found = []
-    for (const shown of pages) {
-      for (const other of pages) other.style.display = other === shown ? '' : 'none'
+    for (const [shown, place] of places) {
+      place.replaceWith(shown)
+      shown.style.display = ''
       shown.inert = false
       const { violations } = await axe.run(document, {
         runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
@@ -29,6 +37,7 @@ export async function barriersOf(page: Page): Promise<{ path: string; text: stri
         resultTypes: ['violations'],
       })
       for (const { id, nodes } of violations) found.push({ path: shown.dataset.path!, text: `${id}: ${nodes[0]!.html}` })
+      shown.replaceWith(place)
     }
     return found
   })
