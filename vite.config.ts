@@ -37,7 +37,8 @@ export default defineConfig({
   },
   test: {
     include: ['tests/{unit,phone}/**/*.test.ts'],
-    environment: 'jsdom',
+    // half of the tests need no page, which takes a second to make: the others ask for it in their first line
+    environment: 'node',
     setupFiles: 'tests/support/setup.ts',
     // a busy machine takes its time; only what fails waits this long
     testTimeout: 30_000,

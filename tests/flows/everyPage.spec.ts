@@ -3,6 +3,7 @@ import type { Forms } from '../../gateway/forms'
 import { day } from '../../gateway/world/dates'
 import { routes } from '../../src/routes'
 import { BUYER, expect, test, type App } from '../support/app'
+import { barriersOf } from '../support/barriers'
 import { inGroups, otherKinds, pageData, type PageGroup } from '../support/pageData'
 
 // nobody looks at so many pages: fewer pixels are quicker. On the smallest phones numbers are the first to break
@@ -166,11 +167,12 @@ for (const group of inGroups([...pageData, ...otherKinds])) {
     expect(faults.found).toEqual([])
   })
 
-  test(`pages show all of their tabs, and the first one again: ${group.name}`, async ({ app, page }) => {
+  test(`pages show all of their tabs, the first one again, and shut nobody out: ${group.name}`, async ({ app, page }) => {
     const faults = new Faults(page)
     faults.form = 'tabs'
     await visit(app, faults, group, undefined, () => tapTabs(app, faults))
     expect(faults.found).toEqual([])
+    expect(await barriersOf(page)).toEqual([])
   })
 
   test(`pages stand when the gateway says nothing, or no: ${group.name}`, async ({ app, page }) => {

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Field } from 'vant'
 import { createApp, defineComponent, h, nextTick, ref, type App, type VNode } from 'vue'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { describe, expect, it } from 'vitest'
 import { connectApi } from '@/api/define'
 import { newLevel, type Flow, type FlowKind, type Level } from '@/components/approvalFlow/flow'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { byId } from '../../gateway/find'
 import { catchUp } from '../../gateway/flows/later'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest'
 import { createApp } from 'vue'
 import FileRow from '@/components/FileRow.vue'

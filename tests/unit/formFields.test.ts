@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App, type VNode } from 'vue'
 import RowBlocks from '@/components/form/RowBlocks.vue'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { showToast } from 'vant'
 import { createApp, nextTick, ref, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'

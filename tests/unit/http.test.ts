@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { showToast } from 'vant'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { currentPage, open, relaunch } from '@/platform/navigation'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { describe, expect, it } from 'vitest'
 import { readApplicationFlow } from '@/pages/needDefault/invoiceDefault/applicationFlow'
 import { blankElectronic, blankPaper, faultOf, readPaper, saveBody, withNumbers } from '@/pages/needDefault/invoiceDefault/invoiceForms'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { runFaceCheck, type FaceCheck } from '@/components/certification/faceCheck'
 import { currentPage, open, relaunch } from '@/platform/navigation'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, expect, it } from 'vitest'
 import { createApp, h, nextTick, ref, type App } from 'vue'
 import ModalDialog from '@/components/ModalDialog.vue'

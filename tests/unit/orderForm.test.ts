@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { describe, expect, it } from 'vitest'
 import { readRow } from '@/pages/needDefault/orderDefault/components/editOrder/materials'
 import { correctionBody, detailsBody } from '@/pages/needDefault/orderDefault/components/editOrder/orderBody'

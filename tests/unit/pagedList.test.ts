@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { createApp, defineComponent, nextTick, ref } from 'vue'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { PageParams } from '@/records'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { currentPage, relaunch } from '@/platform/navigation'
 import { connectPush, needsNotification } from '@/platform/push'

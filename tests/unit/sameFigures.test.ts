@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { catchUp } from '../../gateway/flows/later'
 import { sandbox } from '../../gateway/sandbox'

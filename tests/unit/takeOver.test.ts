@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { describe, expect, it } from 'vitest'
 import { reactive, ref, shallowRef } from 'vue'
 import { merge, snapshot, takeOver } from '@/components/form/takeOver'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, it } from 'vitest'
 import { createApp, h, nextTick, ref } from 'vue'
 import { kinds, type Kind } from '@/components/form/tidy'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest'
 import { addMaterial, decideAcceptance, judgeMaterial, PAPERS, provideMaterial } from '../../gateway/flows/acceptance'
 import { confirmAddress, send } from '../../gateway/flows/delivery'

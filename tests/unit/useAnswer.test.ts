@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { createApp, defineComponent, ref } from 'vue'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { fieldText } from '@/components/display'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { showToast } from 'vant'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { parseAddress } from '@/platform/address'

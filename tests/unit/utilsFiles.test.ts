@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { FileOpener } from '@capacitor-community/file-opener'
 import { Capacitor } from '@capacitor/core'
 import { showToast } from 'vant'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { showToast } from 'vant'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { savedName } from '@/platform/files'

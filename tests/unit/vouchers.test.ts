@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import type { ApplyInvoiceDetail, InvoiceVoucher } from '@/records'
 import { readVoucher, invoiceSum } from '@/components/invoiceCentre/vouchers'

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { Capacitor } from '@capacitor/core'
 import { Popup } from 'vant'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'

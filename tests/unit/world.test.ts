@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createWorld } from '../../gateway/seeds'
 import { isFulfilled, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../../gateway/world/orders'
