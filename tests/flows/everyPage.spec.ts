@@ -135,9 +135,7 @@ async function tapTabs(app: App, faults: Faults, known: readonly string[] = []):
   }
 }
 
-/** Usual answers first. */
 const FORMS: Record<string, Forms> = {
-  'usual types': {},
   'other types, dates in milliseconds': { swapped: true, dates: 'ms' },
   'other types, ISO dates': { swapped: true, dates: 'iso' },
 }
@@ -150,29 +148,27 @@ const TITLES: Record<string, string> = {
 }
 
 for (const group of inGroups([...pageData, ...otherKinds])) {
-  test(`pages show the same in whatever types the answers come: ${group.name}`, async ({ app, page }) => {
+  test(`pages show all of their tabs, shut nobody out, and look the same in whatever types the answers come: ${group.name}`, async ({
+    app,
+    page,
+  }) => {
     const faults = new Faults(page)
-    let usual: string[][] | undefined
+    faults.form = 'usual'
+    // back at the first tab, they show what they had shown before
+    const usual = await visit(app, faults, group, undefined, () => tapTabs(app, faults))
+    for (const [index, { path }] of group.pages.entries()) if (!usual[index]!.length) faults.add('shows nothing', path)
+    expect.soft(await barriersOf(page)).toEqual([])
+
     for (const [form, forms] of Object.entries(FORMS)) {
       faults.form = form
       const shown = await visit(app, faults, group, () => app.gateway.forms(forms))
-      usual ??= shown
       for (const [index, { path }] of group.pages.entries()) {
         const [before, now] = [usual[index]!, shown[index]!]
         const place = before.findIndex((text, place) => text !== now[place])
         if (place >= 0) faults.add(`shows "${now[place]}" in place of "${before[place]}"`, path)
-        else if (!before.length) faults.add('shows nothing', path)
       }
     }
     expect(faults.found).toEqual([])
-  })
-
-  test(`pages show all of their tabs, the first one again, and shut nobody out: ${group.name}`, async ({ app, page }) => {
-    const faults = new Faults(page)
-    faults.form = 'tabs'
-    await visit(app, faults, group, undefined, () => tapTabs(app, faults))
-    expect(faults.found).toEqual([])
-    expect(await barriersOf(page)).toEqual([])
   })
 
   test(`pages stand when the gateway says nothing, or no: ${group.name}`, async ({ app, page }) => {

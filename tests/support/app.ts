@@ -1,3 +1,5 @@
+import { spawnSync } from 'node:child_process'
+import { availableParallelism } from 'node:os'
 import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import { endpoints } from '../../gateway/catalogue'
 import type { Forms } from '../../gateway/forms'
@@ -171,8 +173,14 @@ export class App {
     return this.page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
   }
 
+  /** This page is in front, or comes there. Pages that first say what has happened stand for two seconds, which pass at once. */
   async expectPage(path: string): Promise<void> {
-    await expect(this.top).toHaveAttribute('data-path', path)
+    const paths = async () => {
+      const found = await this.top.evaluateAll((pages) => pages.map((page) => page.getAttribute('data-path')))
+      if (found[0] !== path && !this.waiting.size) await this.page.clock.runFor(500)
+      return found
+    }
+    await expect.poll(paths, { intervals: [10, 20, 50] }).toEqual([path])
   }
 
   readonly gateway = {
@@ -214,7 +222,17 @@ export class App {
 /** Tests that this process has run. */
 let run = 0
 
-export const test = base.extend<{ app: App; firstStart: boolean }>({
+export const test = base.extend<{ app: App; firstStart: boolean }, { ownProcessor: void }>({
+  /** Browsers that share all processors lose a quarter of their time by moving about. The browser stays where this process is. */
+  ownProcessor: [
+    async ({}, use, { config, parallelIndex }) => {
+      const processors = availableParallelism()
+      // a system without this program does without
+      if (config.workers > processors / 2) spawnSync('taskset', ['-acp', `${parallelIndex % processors}`, `${process.pid}`])
+      await use()
+    },
+    { scope: 'worker', auto: true },
+  ],
   /** Whether the app has never been used on this phone: `test.use({ firstStart: true })`. */
   firstStart: [false, { option: true }],
   app: async ({ page, context, baseURL, firstStart }, use) => {
