@@ -18,11 +18,11 @@ const BEGINNING = new RegExp(`${day()} \\d\\d:\\d\\d:\\d\\d`)
 /** Scripts in hostile texts of the sample world, which the browser keeps from running, and an icon that it asks for by itself. */
 const HARMLESS = /inline event handler|favicon\.ico$/
 
-/** Numbers that begin on one line and end on another. */
-function brokenNumbers(section: Element): string[] {
+/** Numbers on the page in front that begin on one line and end on another. */
+function brokenNumbers(): string[] {
   const broken: string[] = []
   const range = document.createRange()
-  const walker = document.createTreeWalker(section, NodeFilter.SHOW_TEXT)
+  const walker = document.createTreeWalker(document.querySelector('.page:not([inert])')!, NodeFilter.SHOW_TEXT)
   while (walker.nextNode()) {
     for (const { 0: number, index } of walker.currentNode.textContent!.matchAll(/￥?\d[\d,.]{3,}/g)) {
       range.setStart(walker.currentNode, index)
@@ -84,7 +84,7 @@ async function visit(
     else await app.type(path, query)
     await app.settled()
     if (path === 'pages/dataAnalysis/index') await drawRest(app)
-    for (const number of await app.top.evaluate(brokenNumbers)) faults.add(`breaks ${number}`)
+    for (const number of await app.page.evaluate(brokenNumbers)) faults.add(`breaks ${number}`)
     await look()
   }
   await drawRest(app)

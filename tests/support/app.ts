@@ -129,12 +129,15 @@ export class App {
 
   /** Everything that has been asked for is there, and has been drawn. Far quicker than the half second of "networkidle". */
   async settled(): Promise<void> {
-    // an app that is still starting has asked for nothing yet
-    await expect(this.top).toBeAttached()
+    let started: boolean
     do {
-      await expect.poll(() => this.waiting.size, { intervals: [5, 10, 20] }).toBe(0)
-      await this.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
-    } while (this.waiting.size)
+      if (this.waiting.size) await expect.poll(() => this.waiting.size, { intervals: [5, 10, 20] }).toBe(0)
+      // an app that is still starting has asked for nothing yet
+      started = await this.page.evaluate(async () => {
+        await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)))
+        return !!document.querySelector('.page:not([inert])')
+      })
+    } while (this.waiting.size || !started)
   }
 
   /** Opens a waiting todo, or approval, of whoever is logged in: the newest that reads like this, or the one after so many. */
@@ -176,7 +179,9 @@ export class App {
   /** This page is in front, or comes there. Pages that first say what has happened stand for two seconds, which pass at once. */
   async expectPage(path: string): Promise<void> {
     const paths = async () => {
-      const found = await this.top.evaluateAll((pages) => pages.map((page) => page.getAttribute('data-path')))
+      const found = await this.page.evaluate(() =>
+        Array.from(document.querySelectorAll<HTMLElement>('.page:not([inert])'), ({ dataset }) => dataset.path),
+      )
       if (found[0] !== path && !this.waiting.size) await this.page.clock.runFor(500)
       return found
     }
