@@ -176,16 +176,8 @@ export class App {
     return this.page.evaluate((name) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? 'null'), key)
   }
 
-  /** This page is in front, or comes there. Pages that first say what has happened stand for two seconds, which pass at once. */
   async expectPage(path: string): Promise<void> {
-    const paths = async () => {
-      const found = await this.page.evaluate(() =>
-        Array.from(document.querySelectorAll<HTMLElement>('.page:not([inert])'), ({ dataset }) => dataset.path),
-      )
-      if (found[0] !== path && !this.waiting.size) await this.page.clock.runFor(500)
-      return found
-    }
-    await expect.poll(paths, { intervals: [10, 20, 50] }).toEqual([path])
+    await expect(this.top).toHaveAttribute('data-path', path)
   }
 
   readonly gateway = {
