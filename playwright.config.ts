@@ -19,8 +19,8 @@ export default defineConfig({
   // a second try is told as flaky, not as passed at once
   retries: process.env.CI ? 1 : 0,
   fullyParallel: true,
-  // more would only make each other slower
-  workers: '60%',
+  // each has a processor of its own, see tests/support/app.ts
+  workers: '90%',
   forbidOnly: !!process.env.CI,
   reporter: [['line'], ['json', { outputFile: 'test-results/flows.json' }]],
   use: {

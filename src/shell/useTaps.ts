@@ -7,9 +7,22 @@ import { DOUBLE_TAP } from '@/platform/taps'
 export function useTaps() {
   /** True while a tap takes the focus from a field. What the gateway is asked by this must not keep the tap from its target. */
   const tapping = ref(false)
-  const press = () => (tapping.value = !loadingHolds.value)
-  // the click follows at once
-  const release = () => setTimeout(() => (tapping.value = false))
+  /** A mouse button is down until its click; a finger has been lifted before its tap is told. */
+  let isDown = false
+  // the click follows at once, if there is one
+  const end = () => setTimeout(() => (tapping.value = false))
+  function lift() {
+    isDown = false
+    end()
+  }
+  addEventListener('pointerdown', () => (isDown = true), true)
+  // not "mouseup", which a button doesn't tell that its own tap has disabled
+  addEventListener('pointerup', lift, true)
+  addEventListener('pointercancel', lift, true)
+  function press() {
+    tapping.value = !loadingHolds.value
+    if (!isDown) end()
+  }
   /** Whether taps are held back. */
   const holding = computed(() => loadingHolds.value && !tapping.value)
 
@@ -26,5 +39,5 @@ export function useTaps() {
     },
   )
 
-  return { settling, holding, press, release }
+  return { settling, holding, press }
 }

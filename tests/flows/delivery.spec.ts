@@ -84,25 +84,28 @@ test('goods are shipped, received in part, and the rest is found faulty', async 
   })
 })
 
-test('a search that ends with the tap on the button takes nothing out of the shipment', async ({ app }) => {
-  await openTodo(app, SELLER, '客户已下单，请安排发货。')
-  await button(app, '去发货').click()
-  await button(app, '全选').click()
-  const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
-  await search.fill('轴承')
-  await search.blur()
-  await expect(app.top.locator('.material')).toHaveCount(1)
-  await search.fill('')
-  await app.gateway.next({ call: 'deliverTodoApi.getMaterialTable', outcome: 'refuse', message: '仓库正在盘点' })
-  await button(app, '确定').click()
-  await told(app, '仓库正在盘点')
-  expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
-  await button(app, '重新加载').click()
-  await button(app, '确定').click()
-  await title(app, '备货完成')
-  const [sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
-  expect(sent!.body.idAndNumVoList).toHaveLength(2)
-})
+// the second time the answer, which disables the button, comes before the click
+for (const delay of [0, 100]) {
+  test(`a search that ends with a tap of ${delay} ms on the button takes nothing out of the shipment`, async ({ app }) => {
+    await openTodo(app, SELLER, '客户已下单，请安排发货。')
+    await button(app, '去发货').click()
+    await button(app, '全选').click()
+    const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
+    await search.fill('轴承')
+    await search.blur()
+    await expect(app.top.locator('.material')).toHaveCount(1)
+    await search.fill('')
+    await app.gateway.next({ call: 'deliverTodoApi.getMaterialTable', outcome: 'refuse', message: '仓库正在盘点' })
+    await button(app, '确定').click({ delay })
+    await told(app, '仓库正在盘点')
+    expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
+    await button(app, '重新加载').click()
+    await button(app, '确定').click()
+    await title(app, '备货完成')
+    const [sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+    expect(sent!.body.idAndNumVoList).toHaveLength(2)
+  })
+}
 
 test('when a colleague has shipped meanwhile, the form shows what is left', async ({ app }) => {
   await openTodo(app, SELLER, '客户已下单，请安排发货。')

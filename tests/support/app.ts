@@ -1,3 +1,5 @@
+import { spawnSync } from 'node:child_process'
+import { availableParallelism } from 'node:os'
 import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import { endpoints } from '../../gateway/catalogue'
 import type { Forms } from '../../gateway/forms'
@@ -217,7 +219,17 @@ export class App {
 /** Tests that this process has run. */
 let run = 0
 
-export const test = base.extend<{ app: App; firstStart: boolean }>({
+export const test = base.extend<{ app: App; firstStart: boolean }, { ownProcessor: void }>({
+  /** Browsers that share all processors lose a quarter of their time by moving about. The browser stays where this process is. */
+  ownProcessor: [
+    async ({}, use, { config, parallelIndex }) => {
+      const processors = availableParallelism()
+      // a system without this program does without
+      if (config.workers > processors / 2) spawnSync('taskset', ['-acp', `${parallelIndex % processors}`, `${process.pid}`])
+      await use()
+    },
+    { scope: 'worker', auto: true },
+  ],
   /** Whether the app has never been used on this phone: `test.use({ firstStart: true })`. */
   firstStart: [false, { option: true }],
   app: async ({ page, context, baseURL, firstStart }, use) => {
