@@ -228,6 +228,7 @@ test('a company that has nothing yet: lists that are answered with nothing count
   page.on('pageerror', ({ message }) => errors.push(message))
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
   await page.route('**/qvra-*/**', async (route) => {
+    if (route.request().resourceType() === 'image') return route.continue()
     const answer = await (await route.fetch()).json()
     if (Array.isArray(answer.result) || answer.result?.records) answer.result = null
     await route.fulfill({ json: answer })
