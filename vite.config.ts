@@ -31,8 +31,16 @@ export default defineConfig({
     chunkSizeWarningLimit: 600,
     rolldownOptions: {
       input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'],
-      // all that the first page needs comes in one file: forty small ones weigh a tenth more
-      output: { codeSplitting: { groups: [{ name: 'start', test: /src\/(main\.ts|pages\/transaction\/index\.vue)$/ }] } },
+      output: {
+        codeSplitting: {
+          // a file for all that the first page needs, as forty small ones weigh a tenth more, and one for the tab pages, which are
+          // loaded next
+          groups: [
+            { name: 'start', priority: 2, test: /src\/(main\.ts|pages\/transaction\/index\.vue)$/ },
+            { name: 'tabs', priority: 1, test: /src\/pages\/(worktable|enterpriseAssistant|dataAnalysis|my)\/index\.vue$/ },
+          ],
+        },
+      },
     },
   },
   test: {
