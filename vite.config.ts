@@ -33,10 +33,11 @@ export default defineConfig({
       input: ['index.html', 'hybrid/html/agreement.html', 'hybrid/html/index.html'],
       output: {
         codeSplitting: {
-          // a file for all that the first page needs, as forty small ones weigh a tenth more, and one for the tab pages, which are
-          // loaded next
+          // A file for all that the first page needs, as forty small ones weigh a tenth more. Then one for what its first tap waits
+          // for, and one for the tab pages: they come sooner than in sixty.
           groups: [
-            { name: 'start', priority: 2, test: /src\/(main\.ts|pages\/transaction\/index\.vue)$/ },
+            { name: 'start', priority: 3, test: /src\/(main\.ts|pages\/transaction\/index\.vue)$/ },
+            { name: 'launch', priority: 2, test: /src\/(shell\/launch\.ts|components\/ModalDialog\.vue)$/ },
             { name: 'tabs', priority: 1, test: /src\/pages\/(worktable|enterpriseAssistant|dataAnalysis|my)\/index\.vue$/ },
           ],
         },

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { availableParallelism } from 'node:os'
+import { availableParallelism, cpus } from 'node:os'
 import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import { endpoints } from '../../gateway/catalogue'
 import type { Forms } from '../../gateway/forms'
@@ -224,8 +224,9 @@ export const test = base.extend<{ app: App; firstStart: boolean }, { ownProcesso
   ownProcessor: [
     async ({}, use, { config, parallelIndex }) => {
       const processors = availableParallelism()
+      const isFree = processors === cpus().length
       // a system without this program does without
-      if (config.workers > processors / 2) spawnSync('taskset', ['-acp', `${parallelIndex % processors}`, `${process.pid}`])
+      if (isFree && config.workers > processors / 2) spawnSync('taskset', ['-acp', `${parallelIndex % processors}`, `${process.pid}`])
       await use()
     },
     { scope: 'worker', auto: true },
