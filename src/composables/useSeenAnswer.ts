@@ -1,13 +1,13 @@
 import { showToast } from 'vant'
-import { Refusal, refused } from '@/request/refusal'
+import { asUnsent, Refusal, refused } from '@/request/refusal'
 import { useAnswer, type Answer, type AnswerOptions } from './useAnswer'
 
 export interface SeenAnswer<Value> extends Answer<Value> {
   /**
    * Asks once more, before something is sent on the strength of it. If it says something else by now, that is shown, and the user
-   * told. Gives a refusal then, and if there was no answer: nothing may be sent.
+   * told. Gives a refusal then, and if there was no answer: nothing may be sent. `own` is what the user has sent: it tells them nothing new.
    */
-  lookAgain: () => Promise<Refusal | undefined>
+  lookAgain: (own?: string) => Promise<Refusal | undefined>
 }
 
 /** What the user reads before an act that can't be taken back. A colleague may change it while the page is open. */
@@ -18,7 +18,7 @@ export function useSeenAnswer<Value extends object>(
   options?: AnswerOptions,
 ): SeenAnswer<Value> {
   let newest: Value | undefined
-  let isTold = false
+  const stopIf = changeStop()
 
   const answer = useAnswer(() => {
     const known = newest
@@ -26,24 +26,31 @@ export function useSeenAnswer<Value extends object>(
     return known ? Promise.resolve(known) : call()
   }, options)
 
-  async function lookAgain() {
+  async function lookAgain(own?: string) {
     const seen = answer.value && textOf(answer.value)
     const now = await call()
-    // no answer to this is no sign that something has been sent
-    if (refused(now)) return now.reason === 'unreachable' ? new Refusal('unsent') : now
-    // words that change by themselves, such as a count, stop nobody twice
-    const compared = isTold ? amountsIn : (text: string) => text
-    if (seen !== undefined && compared(textOf(now)) === compared(seen)) return undefined
+    if (refused(now)) return asUnsent(now)
+    const text = textOf(now)
+    if (text === seen) return stopIf(false)
     newest = now
-    isTold = true
     await answer.load()
-    return tellOfChange()
+    return stopIf(text !== own)
   }
 
   return Object.assign(answer, { lookAgain })
 }
 
-const amountsIn = (text: string) => text.match(/[￥¥]\s*[\d,.]+|[\d,]+\.\d+/g)?.join(' ')
+/** So many times in a row a change stops the same act. */
+const STOPS = 3
+
+/** Stops an act each time that something has changed. Words that change by themselves at every reading shut nobody out for good. */
+export function changeStop() {
+  let stopped = 0
+  return (isChanged: boolean): Refusal | undefined => {
+    stopped = isChanged && stopped < STOPS ? stopped + 1 : 0
+    return stopped ? tellOfChange() : undefined
+  }
+}
 
 export function tellOfChange(): Refusal {
   showToast('订单有变更，还未提交，请先核对')

@@ -243,7 +243,9 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
   const note = section(app, 'other').getByLabel('备注')
 
   await test.step('the answer to what has arrived is lost', async () => {
-    await price.fill('2000')
+    // the gateway writes these as 2000.8 and 0
+    await price.fill('2000.80')
+    await section(app, 'object').getByLabel('质保期').fill('')
     await note.fill('我的备注')
     await page.route('**/update/order/details', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
     await button(app, '确认').click()
@@ -266,19 +268,26 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
   await test.step('the form takes the new price, and keeps what was typed', async () => {
     await button(app, '去修改').click()
     await note.fill('写到一半')
+    const name = section(app, 'object').getByLabel('标的物统称1')
+    await name.fill('我的统称')
     await reprice(3000)
     await button(app, '确认').click()
     await expect(change).toBeVisible()
     await expect(price).toHaveValue('3000')
+    await expect(name).toHaveValue('我的统称')
     await expect(note).toHaveValue('写到一半')
     expect(await sent()).toHaveLength(3)
-    await reprice(3000, 'XM-2')
-    await button(app, '确认').click()
-    await expect(section(app, 'other').getByLabel('项目编号')).toHaveValue('XM-2')
-    expect(await sent()).toHaveLength(4)
+    for (const [index, code] of ['XM-2', 'XM-3'].entries()) {
+      await reprice(3000, code)
+      await button(app, '确认').click()
+      await expect(section(app, 'other').getByLabel('项目编号')).toHaveValue(code)
+      expect(await sent()).toHaveLength(4 + index)
+    }
     await button(app, '确认').click()
     await app.expectPage('pages/needDefault/orderDefault/needDefault60')
-    expect((await sent()).at(-1)).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })
+    const last = (await sent()).at(-1)!
+    expect(last).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })
+    expect((last.substituteDeliverablesVos as object[])[0]).toMatchObject({ deliverablesName: '我的统称', totalPrice: 3000 })
   })
 
   await test.step('what was typed before the app was closed joins what a colleague has changed since', async () => {

@@ -75,8 +75,10 @@ test('words that change by themselves stop nobody for good', async ({ app, page 
   await openTodo(app, BUYER, '请上传双方已确认的合同，并下订单。')
   await expect(app.top.getByText('1 秒前更新')).toBeVisible()
   await attach(app, '合同.pdf')
-  await button(app, '下订单').click()
-  await expect(app.top.getByText('2 秒前更新')).toBeVisible()
+  for (const shown of [2, 3, 4]) {
+    await button(app, '下订单').click()
+    await expect(app.top.getByText(`${shown} 秒前更新`)).toBeVisible()
+  }
   await button(app, '下订单').click()
   await title(app, '下单成功')
 })

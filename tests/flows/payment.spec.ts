@@ -63,11 +63,24 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
   await expect(page.getByText('订单有变更，还未提交，请先核对')).toBeVisible()
   await expect(app.top.getByText('￥30,600.00')).toBeVisible()
 
-  // nothing has been sent that might have arrived
-  await app.gateway.next({ call: 'todoApi.needPayInfo', outcome: 'silence' })
+  // and then the terms
+  const [{ query: order }] = (await app.gateway.calls('todoApi.needPayInfo')) as [{ query: { id: string } }]
+  const share = (payProportion: string) => ({ payProportion, payNodeTime: 1, dayNum: '30', payMoney: 0 })
+  const terms = { id: order.id, paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtos: [share('10'), share('90')] }
+  await app.gateway.ask('todoApi.needPayInfoEdit', { body: { id: order.id, substituteVos: terms } })
   await button(app, '确定').click()
-  await told(app, '连接超时')
-  expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
+  await expect(field(app, '付款比例').last()).toHaveValue('90')
+
+  // no order has been sent that might have arrived
+  for (const [step, count] of [
+    ['needPayInfo', 1],
+    ['saveScmSet', 2],
+  ] as const) {
+    await app.gateway.next({ call: `todoApi.${step}`, outcome: 'silence' })
+    await button(app, '确定').click()
+    await told(app, '连接超时')
+    expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(count)
+  }
   await button(app, '确定').click()
   await title(app, '下单成功')
 })

@@ -1,7 +1,7 @@
 import { shallowReactive, type Component } from 'vue'
 import { useAnswer } from '@/composables/useAnswer'
 import { useLatest } from '@/composables/useLatest'
-import { tellOfChange, type SeenAnswer } from '@/composables/useSeenAnswer'
+import { changeStop, type SeenAnswer } from '@/composables/useSeenAnswer'
 import { run } from '@/platform/livePage'
 import { loadAside } from '@/platform/loading'
 import { usePage } from '@/platform/page'
@@ -67,13 +67,14 @@ export function useOrder({ load, changes, decision, panels: kinds }: Pick<OrderP
     return isRead
   }
 
+  const stopIf = changeStop()
   /** A change concerns all that the page shows, so all of it is read anew. */
   async function lookAgain(): Promise<Refusal | undefined> {
     const now = await load({ id })
     if (refused(now)) return now
-    if (order.value && termsOf(now) === termsOf(order.value)) return undefined
-    await run(page.live, 'show')
-    return tellOfChange()
+    const isChanged = !order.value || termsOf(now) !== termsOf(order.value)
+    if (isChanged) await run(page.live, 'show')
+    return stopIf(isChanged)
   }
 
   function makePanel({ title, showsCount, tabs, versioned, foot, load }: PanelKind): Panel {

@@ -1,10 +1,10 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import { merge, snapshot } from '@/components/form/takeOver'
-import { written } from '@/components/form/useForm'
 import type { FileInfo, Id, MaterialRow } from '@/records'
 import { Refusal, refused } from '@/request/refusal'
 import { isEmpty } from '@/utils/common'
+import { inPlainWords } from '../../inPlainWords'
 import { isMaterial } from '../../orderSections'
 import { readPaymentTerms } from '../../paymentTerms'
 import { detailsBody } from './orderBody'
@@ -20,6 +20,7 @@ import {
   readSubject,
   totalOf,
   type OrderForm,
+  type Subject,
 } from './orderForm'
 
 /** Reads an order into a form, part by part as the answers come. Edits made meanwhile stay. */
@@ -42,9 +43,11 @@ export function orderReader(id: Id, form: OrderForm) {
 
   /** Brings the form from what the order was to what it is. What the user has changed stays. */
   function follow(old: OrderForm) {
-    const isTotalTyped = written(form.total) !== written(old.total)
+    const rows = mergeSubjects(form.object.rows, given.object.rows, old.object.rows)
     Object.assign(form, merge(form, given, old))
-    if (isTotalTyped) form.total = totalOf(form)
+    if (rows) form.object.rows = rows
+    // the gateway's total may hold more than the prices
+    form.total = totalOf(form) === totalOf(given) ? given.total : totalOf(form)
   }
 
   const everything = { id, pageSize: 10_000, pageNum: 1 }
@@ -133,49 +136,52 @@ export function orderReader(id: Id, form: OrderForm) {
     return !unread.length
   }
 
-  /** What the user has been told of. */
-  const told = new Set<string>()
-
-  /** Reads the order again, and takes in what a colleague has changed by now. Gives whether there was anything. */
-  async function takeChanges(): Promise<boolean | Refusal> {
+  /**
+   * Reads the order again, and takes in what a colleague has changed by now. Gives whether there was anything. What the user has
+   * `sent` is no change: it has arrived although its answer was lost.
+   */
+  async function takeChanges(sent?: OrderForm): Promise<boolean | Refusal> {
     const newest = orderReader(id, blankForm())
     if (!(await newest.readMissing())) return new Refusal('refused')
-    const changed = changesBetween(given, newest.given, form)
-    // what changes by itself stops nobody twice
-    if (!changed.some((part) => part === 'totalPrice' || !told.has(part))) return false
-    changed.forEach((part) => told.add(part))
+    const now = wordsOf(newest.given)
+    if (now === wordsOf(given)) return false
+    const hasArrived = !!sent && now === wordsOf(sent)
     const old = snapshot(given)
-    Object.assign(given, newest.given)
-    follow(old)
-    return true
+    Object.assign(given, hasArrived ? sent : newest.given)
+    if (!hasArrived) follow(old)
+    return !hasArrived
   }
 
   /** Takes up edits that were left when the order was `old`. Gives whether a colleague has changed it since. */
   function takeUp(edited: OrderForm, old: OrderForm): boolean {
-    const isChanged = changesBetween(old, given, edited).length > 0
     Object.assign(form, edited)
     follow(old)
-    return isChanged
+    const now = wordsOf(given)
+    // the edits may have arrived although their answer was lost
+    return now !== wordsOf(old) && now !== wordsOf(edited)
   }
 
   return { given, readMissing, takeChanges, takeUp }
 }
 
-/** The parts of an order that somebody else has changed. */
-function changesBetween(old: OrderForm, newest: OrderForm, form: OrderForm): string[] {
-  const [before, now, mine] = [old, newest, form].map(partsOf)
-  // what stands in the form, too, is the user's own: it has arrived though its answer was lost
-  return Object.keys(now!).filter((part) => now![part] !== before![part] && now![part] !== mine![part])
+/** Rows keep what the user has changed in them. That goes only as long as nobody has added or removed one. */
+function mergeSubjects(mine: readonly Subject[], newest: readonly Subject[], old: readonly Subject[]): Subject[] | undefined {
+  if (mine.length !== newest.length || mine.length !== old.length) return undefined
+  // a day says nothing without its kind
+  const [rows, now, before] = [mine, newest, old].map((list) => list.map(({ term, due, ...row }) => ({ ...row, delivery: [term, due] })))
+  return rows!.map((row, index) => {
+    const { delivery, ...rest } = merge(row, now![index]!, before![index])
+    return { ...rest, term: delivery[0]!, due: delivery[1]! }
+  })
 }
 
 /** An order in the words and amounts that its form sends. Ids and the addresses of files may be others each time. */
-function partsOf(form: OrderForm): Record<string, string> {
+function wordsOf(form: OrderForm): string {
   const words = (name: string, value: Partial<MaterialRow & FileInfo> | null) => {
     if (name === 'id') return undefined
     // the gateway lets the prices of materials follow that of the order
     if (value?.isUploadFile) return [value.deliverablesName, value.deliverablesModel, value.deliverablesNum]
     return value?.fileUrl ? value.fileName : value
   }
-  const parts = Object.entries(detailsBody(form, ''))
-  return Object.fromEntries(parts.map(([part, value]) => [part, written(JSON.parse(JSON.stringify(value ?? null, words)))]))
+  return inPlainWords(JSON.parse(JSON.stringify(detailsBody(form, ''), words)))
 }

@@ -1,7 +1,7 @@
 import { nextTick, reactive, ref } from 'vue'
 import { useTyped, written } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
-import { tellOfChange } from '@/composables/useSeenAnswer'
+import { changeStop, tellOfChange } from '@/composables/useSeenAnswer'
 import type { Id } from '@/records'
 import { Refusal, refused } from '@/request/refusal'
 import { blankForm } from './orderForm'
@@ -41,13 +41,19 @@ export function useOrderForm(id: Id, todoId: Id) {
     markThoseWithFiles()
   }
 
+  /** The form as it was last sent. The answer to that may have been lost. */
+  let sent: typeof form | undefined
+  const stopIf = changeStop()
+
   async function lookAgain(): Promise<Refusal | undefined> {
-    const isChanged = await takeChanges()
+    const isChanged = await takeChanges(sent)
     if (refused(isChanged)) return isChanged
-    if (!isChanged) return undefined
-    const change = tellOfChange()
-    replaceMaterials(form.materials)
-    await mark()
+    const change = stopIf(isChanged)
+    if (isChanged) {
+      replaceMaterials(form.materials)
+      await mark()
+    }
+    if (!change) sent = JSON.parse(JSON.stringify(form))
     return change
   }
 
