@@ -52,7 +52,7 @@ export async function send({ method, path, body, options }: Call): Promise<unkno
     // users who have changed to another company still want to know that it was refused
     if (id && id === login.userDto.id && envelope && !envelope.isSuccess && envelope.code !== 401) sayWhy(envelope.message)
     // an answer to an older session, or to another company, must not reach the present one
-    return new Refusal('expired')
+    return new Refusal('expired', envelope?.code)
   }
   if (!envelope) {
     say('连接超时')

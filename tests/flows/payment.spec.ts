@@ -64,10 +64,10 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
   await expect(app.top.getByText('￥30,600.00')).toBeVisible()
 
   // and then the terms
-  const [{ query: order }] = (await app.gateway.calls('todoApi.needPayInfo')) as [{ query: { id: string } }]
+  const { id } = (await app.gateway.calls('todoApi.needPayInfo'))[0]!.query
   const share = (payProportion: string) => ({ payProportion, payNodeTime: 1, dayNum: '30', payMoney: 0 })
-  const terms = { id: order.id, paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtos: [share('10'), share('90')] }
-  await app.gateway.ask('todoApi.needPayInfoEdit', { body: { id: order.id, substituteVos: terms } })
+  const terms = { id, paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtos: [share('10'), share('90')] }
+  await app.gateway.ask('todoApi.needPayInfoEdit', { body: { id, substituteVos: terms } })
   await button(app, '确定').click()
   await expect(field(app, '付款比例').last()).toHaveValue('90')
 

@@ -135,6 +135,10 @@ it('a form asks before it is sent again after a lost answer, until it has been a
   expect(await isAsked(null)).toBe(true)
   expect(await isAsked(null)).toBe(false)
   expect(call).toHaveBeenCalledTimes(5)
+  // the gateway has turned it away, or the session has ended before it answered
+  expect(await isAsked(new Refusal('expired', 401))).toBe(false)
+  expect(await isAsked(new Refusal('expired'))).toBe(false)
+  expect(await isAsked(null)).toBe(true)
 })
 
 it('the next tap on a button ends the bar that says what was missing', async () => {

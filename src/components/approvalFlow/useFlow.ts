@@ -33,6 +33,7 @@ export function useFlow(
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
       await (done ? done(page) : known.load())
     },
+    { isHarmless: true },
   )
 
   async function save() {

@@ -21,9 +21,9 @@ export interface Typed {
   sending: <Answer>(call: () => Promise<Answer>) => Promise<Answer>
   /**
    * The same for what must not happen twice. The gateway may have acted although its answer was lost, so the next try asks the
-   * user first.
+   * user first. A form that stays open names the `things` that it sends, since others are no second try.
    */
-  sendingOnce: <Answer>(call: () => Promise<Answer | Refusal>) => Promise<Answer | Refusal>
+  sendingOnce: <Answer>(call: () => Promise<Answer | Refusal>, things?: readonly string[]) => Promise<Answer | Refusal>
 }
 
 export interface FormSubmit<Arguments extends unknown[]> extends Submit<Arguments>, Typed {
@@ -63,6 +63,9 @@ export const written = (typed: unknown): string =>
     return typeof value === 'number' ? String(value) : value
   }) ?? ''
 
+/** Also when the session has ended meanwhile, unless that is what the gateway has answered. */
+const isLost = ({ reason, code }: Refusal) => reason === 'unreachable' || (reason === 'expired' && code !== 401)
+
 /** Has its page wait under the login when the session ends. For pages that ask in their own way before they are left. */
 export function useUnsaved(form: Pick<Typed, 'changed' | 'keep'>): void {
   const { forms } = usePage().live
@@ -73,7 +76,8 @@ export function useUnsaved(form: Pick<Typed, 'changed' | 'keep'>): void {
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
 export function useTyped(typed: () => unknown): Typed {
   let isSending = false
-  let mayHaveArrived = false
+  /** What may have arrived, since there was no answer. */
+  const unanswered = new Set<string>()
   let kept: string | undefined
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
@@ -93,13 +97,14 @@ export function useTyped(typed: () => unknown): Typed {
     isSending = true
     return call().finally(() => (isSending = false))
   }
-  async function sendingOnce<Answer>(call: () => Promise<Answer | Refusal>) {
-    if (mayHaveArrived && !(await ask('上次提交没有收到答复，可能已经成功。确定再次提交吗？'))) return new Refusal('unsent')
+  async function sendingOnce<Answer>(call: () => Promise<Answer | Refusal>, things: readonly string[] = ['']) {
+    if (things.some((thing) => unanswered.has(thing)) && !(await ask('上次提交没有收到答复，可能已经成功。确定再次提交吗？')))
+      return new Refusal('unsent')
     const hadNetwork = navigator.onLine
     const answer = await sending(call)
     // a later refusal says nothing about the try whose answer was lost
-    if (!refused(answer)) mayHaveArrived = false
-    else if (answer.reason === 'unreachable' && hadNetwork) mayHaveArrived = true
+    if (!refused(answer)) things.forEach((thing) => unanswered.delete(thing))
+    else if (isLost(answer) && hadNetwork) things.forEach((thing) => unanswered.add(thing))
     return answer
   }
   return { ...form, mayLeave, sending, sendingOnce }

@@ -1,8 +1,6 @@
 import { markRaw, reactive, ref, watch, type Ref } from 'vue'
-import type { Answer } from '@/composables/useAnswer'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
-import type { Refusal } from '@/request/refusal'
 import { isBlank } from '@/utils/quantities'
 
 export interface Material {
@@ -150,14 +148,6 @@ export function useMaterials<Row extends Material, Key extends string>(
   }
 
   return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, faultOf, hasChosen, take })
-}
-
-/**
- * Has the rows read anew when the gateway refuses what was chosen: a colleague may have been quicker, and the limits are old.
- * What has been typed stays.
- */
-export async function renewIfRefused(rows: Pick<Answer<unknown>, 'renew'>, sending: Promise<Refusal | undefined>): Promise<void> {
-  if ((await sending)?.reason === 'refused') await rows.renew()
 }
 
 /** The part that `<MaterialChoice>` draws. */
