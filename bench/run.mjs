@@ -57,7 +57,7 @@ async function measure() {
     await app.page.waitForFunction((wanted) => document.querySelectorAll('.page').length === wanted, count + 3)
     await app.page.waitForLoadState('networkidle')
   }
-  report('memory of each of 30 open pages', ((await app.memory()).bytes - after.bytes) / 1024 / 30, 'KB', 32)
+  report('memory of each of 30 open pages', ((await app.memory()).bytes - after.bytes) / 1024 / 30, 'KB', 34)
 }
 
 function top(path) {

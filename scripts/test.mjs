@@ -7,6 +7,8 @@ const chosen = process.argv.slice(2)
 
 installPackages()
 process.env.CHROMIUM = installBrowser() ?? ''
+// the browser's, or the sample gateway would live in another year than the app on New Year's Eve
+process.env.TZ = 'Asia/Shanghai'
 rmSync(RESULTS, { recursive: true, force: true })
 mkdirSync(RESULTS, { recursive: true })
 

@@ -86,16 +86,19 @@ export const postWithParams = <Sent extends object = object>(address: string) =>
 
 // Lists. Their page travels in the query, their filter in the body.
 
-export const pageFirst = <Filter extends object = object>(address: string) =>
+/** A list whose address doesn't name its page would begin again and again. */
+type PagedAddress = `${string}?${string}pageNum${string}`
+
+export const pageFirst = <Filter extends object = object>(address: PagedAddress) =>
   define('POST', address, (page: PageParams, body: Given<Filter>, options?: RequestOptions) => ({ query: page, body, options }))
 
-export const filterFirst = <Filter extends object = object>(address: string) =>
+export const filterFirst = <Filter extends object = object>(address: PagedAddress) =>
   define('POST', address, (body: Given<Filter>, page: PageParams, options?: RequestOptions) => ({ query: page, body, options }))
 
-export const optionsMiddle = <Filter extends object = object>(address: string) =>
+export const optionsMiddle = <Filter extends object = object>(address: PagedAddress) =>
   define('POST', address, (body: Given<Filter>, options: RequestOptions, page: PageParams) => ({ query: page, body, options }))
 
-export const pageOnly = (address: string) =>
+export const pageOnly = (address: PagedAddress) =>
   define('POST', address, (page: PageParams, options?: RequestOptions) => ({ query: page, body: {}, options }))
 
 let send: ((call: Call) => Promise<unknown>) | undefined

@@ -146,7 +146,7 @@ test('a changed customer stays the same record, also with the data of a register
   expect(sent!.body).toMatchObject({ id: CUSTOMER, companyName: '宁波甬江线缆有限公司', companyRate: REGISTERED })
 })
 
-test('invoice titles and contacts of a customer are changed on its page at once', async ({ app }) => {
+test('invoice titles and contacts of a customer are changed on its page at once', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/customerDetails', { id: CUSTOMER })
   await expect(button(app, '添加开票信息')).toBeDisabled()
@@ -179,6 +179,14 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await told(app, '连接超时')
   await button(app, '删除此条').last().click()
   await expect(app.top.locator('.entry')).toHaveCount(1)
+
+  // it has been removed, and only the answer is lost
+  await page.route('**/customer/remove/contacts/*', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await button(app, '删除此条').click()
+  await told(app, '连接超时')
+  await button(app, '删除此条').click()
+  await told(app, '该条信息已删除')
+  await expect(app.top.locator('.entry')).toHaveCount(0)
 })
 
 test('a customer who owes money is reminded, and the reminder taken back', async ({ app }) => {

@@ -175,7 +175,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   ])
 })
 
-test('a contract that nobody has said anything about gets its first comment', async ({ app }) => {
+test('a contract gets its first comment, and another one after that whose answer was lost', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/underWay/viewContract', { id: '3019', status: 'underway' })
   await app.gateway.next({ call: 'orderApi.commentInvoiceDetails', outcome: 'noResult' })
@@ -185,6 +185,17 @@ test('a contract that nobody has said anything about gets its first comment', as
   await sheet.getByPlaceholder('请输入').fill('请尽快用印')
   await button(app, '确认发送').click()
   await expect(sheet.locator('p', { hasText: '请尽快用印' })).toBeVisible()
+
+  await page.route('**/business/comment', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await sheet.getByPlaceholder('请输入').fill('急用')
+  await button(app, '确认发送').click()
+  await expect(sheet.locator('p', { hasText: '急用' })).toBeVisible()
+  await button(app, '确认发送').click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).last().click()
+  await sheet.getByPlaceholder('请输入').fill('谢谢')
+  await button(app, '确认发送').click()
+  await expect(sheet.locator('p', { hasText: '谢谢' })).toBeVisible()
+  expect(await app.gateway.calls('orderApi.invoiceComment')).toHaveLength(3)
 })
 
 test('a comment that is refused stays written; a reply is seen at once', async ({ app }) => {

@@ -186,7 +186,8 @@ test('the purchase centre: orders by kind, charts in the unit of their amounts, 
   await expect(app.top.getByRole('link').filter({ hasText: '供应商名称' })).toHaveCount(3)
 
   const card = app.top.locator('section').filter({ hasText: '年度采购额' })
-  await expect(card.getByText('单位：万元')).toBeVisible()
+  // the first order of a new year may be a small one
+  await expect(card.getByText(/单位：万?元/)).toBeVisible()
   await expect(card.getByText(`${new Date().getMonth() + 1}月`, { exact: true })).toBeVisible()
   await card.getByRole('tab', { name: '年度采购订单量' }).click()
   await expect(card.getByText('单位：单')).toBeVisible()
