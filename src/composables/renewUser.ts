@@ -1,6 +1,7 @@
 import { myApi } from '@/api/myApi'
 import { refused } from '@/request/refusal'
-import { keepUserDto } from '@/store/login'
+import { keepUserDto, useLoginStore } from '@/store/login'
+import { replacePhone } from '@/store/session'
 
 /**
  * Reads the user's own record anew, also for the next start. What is known of them stays when it can't be read, or when
@@ -8,5 +9,9 @@ import { keepUserDto } from '@/store/login'
  */
 export async function renewUser(isWanted = () => true): Promise<void> {
   const user = await myApi.userInfo()
-  if (!refused(user) && isWanted()) keepUserDto(user)
+  if (refused(user) || !isWanted()) return
+  const { id, mobile } = useLoginStore().userDto
+  // it was changed on another phone, or here, and the answer was lost
+  if (id === user.id && mobile && user.mobile && mobile !== user.mobile) replacePhone(mobile, user.mobile)
+  keepUserDto(user)
 }

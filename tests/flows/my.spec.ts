@@ -113,7 +113,13 @@ test('the profile leads on by the state of the certification; a logout keeps the
   await expect(app.top.getByText('企业认证')).toBeVisible()
   await app.top.getByText('我的认证').click()
   await app.expectPage('pages/login/personalCertification')
+  // the number is changed on another phone
+  await page.route('**/get/current/userInfo', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replace('13800002727', '13900002727') })
+  })
   await page.goBack()
+  await expect(app.top.getByText('13900002727')).toBeVisible()
 
   await app.top.getByRole('button', { name: '退出登录' }).click()
   await page.getByRole('button', { name: '取消' }).click()
@@ -123,6 +129,6 @@ test('the profile leads on by the state of the certification; a logout keeps the
   await app.expectPage('pages/my/index')
   await expect(app.top.getByText('点击登录')).toBeVisible()
   const stored = await page.evaluate(() => ({ ...localStorage }))
-  expect(stored).toMatchObject({ 'CapacitorStorage.login_phone': '"13800002727"', 'CapacitorStorage.userDto': '""' })
-  expect(stored['CapacitorStorage.phoneList']).toContain('唐糖')
+  expect(stored).toMatchObject({ 'CapacitorStorage.login_phone': '"13900002727"', 'CapacitorStorage.userDto': '""' })
+  expect(JSON.parse(stored['CapacitorStorage.phoneList'])).toEqual([{ phone: '13900002727', fullName: '唐糖', status: 1 }])
 })

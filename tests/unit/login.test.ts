@@ -1,6 +1,10 @@
-import { expect, test } from 'vitest'
-import type { Account } from '@/platform/storage'
-import { updatePhoneList } from '@/store/session'
+// @vitest-environment jsdom
+import { expect, test, vi } from 'vitest'
+import { myApi } from '@/api/myApi'
+import { renewUser } from '@/composables/renewUser'
+import { storage, type Account } from '@/platform/storage'
+import type { UserDto } from '@/records'
+import { keepSession, rememberedAccounts, updatePhoneList } from '@/store/session'
 
 const account = (phone: string, status: 0 | 1 = 0): Account => ({ phone, fullName: `name of ${phone}`, status })
 const anna = account('13800000001')
@@ -57,4 +61,16 @@ test.each(cases)('the remembered accounts after a login: %s', (_, stored, after)
   const accounts = updatePhoneList(stored, ben.phone, '周予安')
   expect(accounts.map(({ phone, status }) => [phone, status])).toEqual(after)
   expect(accounts[0]!.fullName).toBe('周予安')
+})
+
+test.each<[string, UserDto, UserDto, string]>([
+  ['the same account with another number', { id: '1', mobile: anna.phone }, { id: '1', mobile: ben.phone }, ben.phone],
+  ['the account of somebody else', { id: '1', mobile: anna.phone }, { id: '2', mobile: ben.phone }, anna.phone],
+  ['no number', { id: '1', mobile: anna.phone }, { id: '1' }, anna.phone],
+  ['a number that was not known', { id: '1' }, { id: '1', mobile: ben.phone }, anna.phone],
+])('the number for the next login, when the user is read anew: %s', async (_, userDto, renewed, offered) => {
+  keepSession({ token_type: 'Bearer', access_token: 'a', userDto }, anna.phone)
+  vi.spyOn(myApi, 'userInfo').mockResolvedValue(renewed)
+  await renewUser()
+  expect([storage.get('login_phone'), rememberedAccounts()[0]!.phone]).toEqual([offered, offered])
 })
