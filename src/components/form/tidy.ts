@@ -13,8 +13,9 @@ export interface Kind {
 /** Chinese keyboards also have wide letters and digits. */
 const narrow = (text: string) => text.normalize('NFKC')
 /** What is copied can have marks in it that nobody sees, such as that of a zero-width blank. */
-const withoutBlanks = (text: string) => narrow(text).replace(/[\s\p{Cf}]/gu, '')
-const trimmed = (text: string) => text.trim()
+const withoutMarks = (text: string) => text.replace(/\p{Cf}/gu, '')
+const withoutBlanks = (text: string) => withoutMarks(narrow(text)).replace(/\s/g, '')
+const trimmed = (text: string) => withoutMarks(text).trim()
 
 export const kinds = {
   /** "￥82,375.00", "60%", "30天", "２。5". */
