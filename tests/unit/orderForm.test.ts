@@ -200,7 +200,9 @@ it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
 
 it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
   ['all as it should be', 'invoice', () => {}, true],
+  ['a day, and a number of days', 'object', () => {}, true],
   ['a price in words', 'object', ({ object }) => (object.rows[1]!.price = '30万'), false],
+  ['a number of days with a comma', 'object', ({ object }) => (object.rows[1]!.due = '12,5'), false],
   ['freight that is taken off', 'object', ({ object }) => (object.freight = '-20.5'), true],
   ['freight in words', 'object', ({ object }) => (object.freight = '免费'), false],
   ['days of a payment that is not agreed', 'pay', ({ pay }) => (pay.once.days = '很久'), true],

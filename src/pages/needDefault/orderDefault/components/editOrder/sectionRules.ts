@@ -3,7 +3,7 @@ import { isEmpty } from '@/utils/common'
 import { account, count, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
 import { areTermsComplete, AT_ONCE } from '../../paymentTerms'
 import { sumOfShares } from '../../shares'
-import { AFTER_PAYMENT, isProject, type OrderForm, type SectionName } from './orderForm'
+import { AFTER_PAYMENT, isProject, ON_DAY, type OrderForm, type SectionName, type Subject } from './orderForm'
 
 const filled = (...values: unknown[]) => !values.some(isEmpty)
 
@@ -32,10 +32,16 @@ export const INVOICE_DAYS: FieldRule = { ...required('请输入天数'), pattern
 
 type Checked = [value: unknown, rule: FieldRule]
 
-/** What the rules below the fields of a section look at. */
+/** What the rules below the fields of an ordered item look at. A day is chosen, a number of days is typed. */
+const checkedOf = ({ price, term, due }: Subject): Checked[] => [
+  [price, money()],
+  [Number(term) === ON_DAY ? '' : due, count()],
+]
+
+/** The same for a section. */
 const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
   object: ({ object: { rows, freight, warrantyPeriod } }) => [
-    ...rows.map(({ price }): Checked => [price, money()]),
+    ...rows.flatMap(checkedOf),
     [freight, surcharge()],
     [warrantyPeriod, count()],
   ],
@@ -49,6 +55,10 @@ const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
   accept: ({ accept }) => [[accept.days, days()]],
 }
 
+const allPass = (fields: readonly Checked[]) => fields.every(([value, rule]) => passes(value, rule))
+
 /** Whether the rules of a section let everything pass that stands in its fields. */
-export const isRight = (section: SectionName, form: OrderForm) =>
-  (checked[section]?.(form) ?? []).every(([value, rule]) => passes(value, rule))
+export const isRight = (section: SectionName, form: OrderForm) => allPass(checked[section]?.(form) ?? [])
+
+/** Whether an ordered item has its name and its price, and nothing that a rule refuses. */
+export const isSubjectDone = (row: Subject) => filled(row.name, row.price) && allPass(checkedOf(row))
