@@ -143,6 +143,7 @@ test('the terms of payment and of invoicing limit each other, and shares stay be
   await invoice.getByLabel('开户行').focus()
   await told(app, '开票比例不能超过100%')
   await expect(invoice.getByLabel('开票比例').last()).toHaveValue('')
+  await expect(invoice.getByText('开票比例不能超过100%')).toBeVisible()
   await expect(invoice).toContainText('未完成')
 
   // nothing goes out that a rule has refused
