@@ -37,7 +37,14 @@ test('the application grid: dragged, changed, refused, saved, and the worktable 
 test('the application grid asks before edits are left behind', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/applicationCenter')
-  await app.top.getByRole('button', { name: '管理' }).click()
+  // a long press begins the editing. The mark that comes under the finger removes nothing when that is lifted
+  const { x, y, width } = (await app.top.locator('.cell', { hasText: '待审批' }).boundingBox())!
+  await app.takesTouches()
+  const finger = await page.context().newCDPSession(page)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + width / 2 + 18, y: y + 14 }] })
+  await page.clock.runFor(500)
+  await expect(app.top.getByRole('button', { name: '移除待审批' })).toBeVisible()
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await app.top.getByRole('button', { name: '移除待审批' }).click()
   const question = page.getByText('编辑的内容还未保存，是否要保存')
 
