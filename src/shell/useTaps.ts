@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { loadingHolds } from '@/platform/loading'
-import { currentPage, standOf } from '@/platform/navigation'
+import { currentPage } from '@/platform/navigation'
 import { DOUBLE_TAP } from '@/platform/taps'
 
 /** Keeps taps from hitting the wrong thing when the page changes under the finger. */
@@ -30,8 +30,8 @@ export function useTaps() {
   const settling = ref(false)
   let settled: ReturnType<typeof setTimeout> | undefined
   watch(
-    // another tab page has the same depth
-    () => currentPage.value && standOf(currentPage.value).depth,
+    // users may go quickly from one tab page to the next
+    () => currentPage.value?.route.tab === undefined && currentPage.value,
     () => {
       clearTimeout(settled)
       settling.value = true

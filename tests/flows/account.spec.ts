@@ -23,7 +23,8 @@ test('another account logs in with the number that was chosen; accounts that are
   await app.open('pages/my/switchAccount')
   await top.getByText('当前登录').click()
   await app.expectPage('pages/my/switchAccount')
-  await top.getByRole('button', { name: '管理' }).click()
+  // the button that takes its place leads back, and the second tap doesn't reach it
+  await top.getByRole('button', { name: '管理' }).dblclick()
   await expect(top.getByRole('checkbox')).toHaveCount(3)
   await top.getByText('138****0004').click()
   await top.getByText('138****0005').click()
