@@ -246,7 +246,12 @@ test('a contract goes from level to level, until whoever handed it in revokes it
   await button(app, '撤销合同审批').click()
   const dialog = page.getByRole('dialog')
   await dialog.getByRole('button', { name: '确定' }).click()
+  await dialog.getByRole('button', { name: '确定' }).click()
+  const missing = dialog.getByText('请输入撤销原因')
+  await expect(missing).toBeVisible()
+  // as a Chinese keyboard does, in one go
   await dialog.getByPlaceholder('请输入撤销原因').fill('价格有误')
+  await expect(missing).toBeHidden()
   await dialog.getByRole('button', { name: '确定' }).click()
   await expect(button(app, '开始签章')).toBeHidden()
   await expect(button(app, '撤销合同审批')).toBeHidden()
