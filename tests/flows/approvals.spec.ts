@@ -165,7 +165,7 @@ test('the filter chooses the kind of orders and of contracts; a reset empties wh
   await texts.nth(1).fill('没有这个项目')
   await app.top.getByRole('button', { name: '查询' }).click()
   await expect(app.top.getByText('暂无数据')).toBeVisible()
-  await expect(app.top.getByLabel('筛选')).toHaveText('业务-分包订单')
+  await expect(app.top.getByLabel('筛选')).toHaveText('业务-分包订单 已筛选')
 
   await app.top.getByRole('button', { name: '合同', exact: true }).click()
   await expect(cards.first()).toContainText('付款人信息')

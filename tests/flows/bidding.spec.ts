@@ -30,6 +30,8 @@ test('what narrows the board stays in force on its further pages, until it is ta
   await choose(app, button(app, '地区'), '浙江省')
   await expect(app.top.getByText('没有更多了')).toBeVisible()
   await expect.poll(asked).toEqual({ publishType: 1, industryList: [], regionList: ['浙江省'] })
+  // what stands in the bar needs no mark
+  await expect(app.top.getByLabel('筛选')).toHaveText('')
 
   await app.top.getByLabel('筛选').click()
   await app.top.getByPlaceholder('请输入关键字搜索').fill('工位')
@@ -37,6 +39,7 @@ test('what narrows the board stays in force on its further pages, until it is ta
   const projects = app.top.locator('.project')
   await app.top.locator('.project').last().scrollIntoViewIfNeeded()
   await expect.poll(asked).toEqual({ publishType: 1, searchInfo: '工位', regionList: ['浙江省'] })
+  await expect(app.top.getByLabel('筛选')).toHaveText('已筛选')
 
   await app.top.getByRole('button', { name: '浙江省', exact: true }).click()
   await app.top.getByRole('button', { name: '重置' }).click()
