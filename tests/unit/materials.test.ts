@@ -197,6 +197,18 @@ describe('choosing materials', () => {
     expect(materials.take('num')).toHaveLength(300)
   })
 
+  it('why a quantity was taken out is forgotten once the row has another one', async () => {
+    const materials = useMaterials({ good: quantity, bad: { ...quantity, start: () => '' } })
+    await draw(materials, rowsOf(5))
+    await type('9')
+    await leave()
+    await type('1', 1)
+    await leave(1)
+    vi.mocked(warn).mockClear()
+    expect(materials.take('good')).toBeUndefined()
+    expect(warnings()).toEqual(['no quantity'])
+  })
+
   it.each([true, false])('a row has one of two quantities; a field left empty counts: %s', async (alwaysEmptiesOthers) => {
     const materials = useMaterials({ good: quantity, bad: { ...quantity, start: () => '' } }, { alwaysEmptiesOthers })
     await draw(materials, rowsOf(5))

@@ -116,7 +116,11 @@ export function useMaterials<Row extends Material, Key extends string>(
         return
       }
     } else if (!alwaysEmptiesOthers) return
-    for (const other of keys) if (other !== key) numbers[other] = ''
+    for (const other of keys) {
+      if (other === key) continue
+      numbers[other] = ''
+      if (!isBlank(number)) faults.delete(keyOf(other, row))
+    }
   }
 
   /**
