@@ -90,6 +90,9 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
     await attach(app, '开裂.png')
     await button(app, '确认').click()
     await title(app, '标记异常成功')
+    // the todo tells what is left now
+    await app.top.getByText('继续处理').click()
+    await expect(app.top.getByRole('row', { name: '工业交换机' })).toContainText('2台')
   })
 
   await test.step('the seller appeals', async () => {

@@ -23,7 +23,7 @@ import type { Links } from './links'
 export interface TodoRow<Data = unknown> {
   /** For a page that serves one code; elsewhere the todo itself tells its code. */
   code?: number
-  /** The todo is shown as the list gave it. Without this its detail is asked for. */
+  /** The todo opens as the list gave it. Its detail is asked for when users come back to it; without this, from the start. */
   asListed?: true
   /** The links in the detail that work here. */
   links?: Links
