@@ -81,6 +81,9 @@ test('an unknown customer is typed; nothing typed is lost by a refusal, and a br
     联系人电话: '13800005555',
     联系人邮箱: 'he@example.com',
   })
+  await field(app, '开户行支行').click()
+  await told(app, '请先选择开户行')
+  await app.page.goBack()
   await choose(app, '开户行')
   await choose(app, '开户行支行')
   await expect(field(app, '开户行支行')).toHaveValue('中国工商银行宁波鄞州支行')
