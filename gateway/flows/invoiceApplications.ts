@@ -52,7 +52,7 @@ export function book(world: World, order: Order, applied: Applied): InvoiceAppli
     orderId: order.id,
     time: now(),
     status: 10,
-    passes: [],
+    decisions: [],
     records: [],
     ...applied,
   }
@@ -92,11 +92,12 @@ export function askForInvoice(world: World, order: Order, node: PlannedInvoice, 
 }
 
 /** The seller applies once more, after somebody has turned the application or its invoice down. */
-export function applyAgain(world: World, order: Order, application: InvoiceApplication, chosen: ApplyAmount[]): void {
+export function applyAgain(world: World, application: InvoiceApplication, personId: string, chosen: ApplyAmount[]): void {
+  const order = byId(world.orders, application.orderId, '订单')
   const rows = read(world, order, chosen)
   if (!finishTodos(world, application.id, TODO.reapplyForRefusedInvoice, TODO.reapplyForFaultyInvoice).length)
     throw refuse('该申请已重新提交')
-  Object.assign(application, { rows, status: 10, passes: [], time: now() })
+  Object.assign(application, { personId, rows, status: 10, decisions: [], time: now() })
   closeApplying(world, order)
   askLevel(world, order, application)
   goOn(world, order)
@@ -114,7 +115,7 @@ function read(world: World, order: Order, chosen: ApplyAmount[] | undefined): In
 }
 
 function askLevel(world: World, order: Order, application: InvoiceApplication): void {
-  const level = levelsOf(world, application)[application.passes.length]
+  const level = levelsOf(world, application)[application.decisions.length]
   if (level) {
     const personIds = (level.userInfoDtoList ?? []).map(({ userId }) => String(userId))
     giveInvoiceStep(world, TODO.approveInvoiceApplication, { order, application }, { personIds })
@@ -131,10 +132,8 @@ export function decideApplication(world: World, application: InvoiceApplication,
   if (!waiting.personIds.includes(personId)) throw refuse('当前级别的审批人不是您')
   finishTodos(world, application.id, TODO.approveInvoiceApplication)
   const order = byId(world.orders, application.orderId, '订单')
-  if (reason === undefined) {
-    application.passes.push({ personId, time: now() })
-    return askLevel(world, order, application)
-  }
+  application.decisions.push({ personId, time: now() })
+  if (reason === undefined) return askLevel(world, order, application)
   application.status = 30
   giveInvoiceStep(world, TODO.reapplyForRefusedInvoice, { order, application, reason })
 }

@@ -44,22 +44,26 @@ export default {
       const order = byId(world.orders, body.orderId, '订单')
       return answerOf(world, applyForInvoice(world, order, me.id, body.idAndApplyAmountVoList))
     },
-    recordReApplySave({ world, body }) {
+    recordReApplySave({ world, me, body }) {
       const application = findApplication(world, body.applyId)
-      applyAgain(world, byId(world.orders, application.orderId, '订单'), application, body.idAndApplyAmountVoList)
+      applyAgain(world, application, me.id, body.idAndApplyAmountVoList)
       return answerOf(world, application)
     },
 
     approveStatus: ({ world, query }) => findApplication(world, query.applyId).status,
     approveList({ world, query }) {
       const application = findApplication(world, query.applyId || query.approvalRecordId)
-      const { passes, status } = application
+      const { decisions, status } = application
       return {
         initiator: { fullName: personName(world, application.personId), roleName: '销售', createTime: application.time },
         approvelList: levelsOf(world, application).map(({ appMoney, isMaximum, userInfoDtoList }, index) => {
-          const pass = passes[index]
-          const passType = pass || status === 20 ? 2 : status === 30 && index === passes.length ? 3 : 1
-          const people = (userInfoDtoList ?? []).map(({ fullName }) => ({ fullName: fullName ?? '', passType, createTime: pass?.time }))
+          const { personId, time } = decisions[index] ?? {}
+          const isRefused = status === 30 && index === decisions.length - 1
+          const passType = isRefused ? 3 : time || status === 20 ? 2 : 1
+          const people = (userInfoDtoList ?? [])
+            .map(({ userId, fullName }) => ({ fullName, passType, createTime: String(userId) === personId ? time : undefined }))
+            // the client shows the first one
+            .sort((one, other) => Number(!!other.createTime) - Number(!!one.createTime))
           return { passType, appMoney, isMaximum, userInfo: people }
         }),
       }
@@ -242,7 +246,7 @@ function applyRow(world: World, order: Order, goodsId: string): InvoiceApplyRow 
 const LARGE = 200_000
 
 function answerOf(world: World, application: InvoiceApplication): Written<ApplicationAnswer> {
-  const level = levelsOf(world, application)[application.passes.length]
+  const level = levelsOf(world, application)[application.decisions.length]
   const applyAmountTotal = amountOf(application)
   return {
     applyId: application.id,

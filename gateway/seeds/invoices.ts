@@ -46,5 +46,5 @@ function bookNode(world: World, order: Order, node: InvoiceNode, place: number):
     for (const invoice of record.invoices) invoice.clientStatus = 2
     records.push({ ...record, time, sentTime: time, isSigned: true, isConfirmed: true })
   }
-  world.invoicing.applications.push({ ...application, personId: '1002', status: 20, passes: [], records })
+  world.invoicing.applications.push({ ...application, personId: '1002', status: 20, decisions: [], records })
 }

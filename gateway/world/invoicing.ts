@@ -20,8 +20,8 @@ export interface InvoiceApplication {
   receiver?: ShipmentNote['consignee']
   /** 10 in approval, 20 passed, 30 refused */
   status: 10 | 20 | 30
-  /** Who has passed the levels of the approval so far. */
-  passes: { personId: string; time: string }[]
+  /** Who has decided at each level so far: all have passed it, but for the last one of a refused application. */
+  decisions: { personId: string; time: string }[]
   records: InvoiceRecord[]
 }
 

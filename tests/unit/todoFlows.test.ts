@@ -166,6 +166,34 @@ it('the order form lists each time that its order was sent back, the newest firs
   expect(await refusals()).toEqual([expect.objectContaining({ rejectionReason: '交货期太晚' }), first])
 })
 
+it('the approval of an invoice names whoever has applied last, and whoever of a level has decided', async () => {
+  const [colleague, mobile] = ['1019', '13800003301']
+  const one = visitor()
+  await one.login(mobile)
+  const { world } = sandbox(one.sampleWorld)
+  world.approvals['202']!.invoice[0]!.userInfoDtoList!.push({ userId: colleague, fullName: '秦舒然' })
+  const order = world.orders.find(({ id }) =>
+    world.todos.some(({ code, doneTime, queryInfo }) => code === TODO.reapplyForRefusedInvoice && !doneTime && queryInfo.orderId === id),
+  )!
+  const answer = async (name: string) => {
+    const { forward, aside } = actsOfTodos(world, order)
+    const { call, body } = [...forward, ...aside].find((act) => act.name.endsWith(name))!
+    expect(await one.ask(call as string, { body })).toMatchObject({ isSuccess: true })
+    return (await one.ask('invoiceTodoApi.approveList', { query: { applyId: (body as { applyId: string }).applyId } })).result
+  }
+  const { initiator, approvelList: asked } = await answer('重新申请')
+  expect([initiator.fullName, asked[0].userInfo[0].fullName]).toEqual(['秦舒然', '沈知远'])
+  for (const [decision, passType] of [
+    ['拒绝', 3],
+    ['通过', 2],
+  ] as const) {
+    const [level] = (await answer(decision)).approvelList
+    expect(level).toMatchObject({ passType, userInfo: [{ fullName: '秦舒然', createTime: expect.any(String) }, { fullName: '沈知远' }] })
+    expect(level.userInfo[1].createTime).toBeUndefined()
+    if (decision === '拒绝') await answer('重新申请')
+  }
+})
+
 it('invoices may be handed over in parts, and never for more than was asked for', async () => {
   const seller = visitor()
   await seller.login('13800000003')
