@@ -58,8 +58,13 @@ export function decideLevel(world: World, code: ApprovalCode, order: Order, { pe
     return false
   }
   finishTodos(world, order.id, code)
-  world.passes[`${code} ${order.id}`] = [...passesOf(world, code, order), { personId, time: now() }]
+  passLevel(world, code, order, personId)
   return !askLevel(world, code, order)
+}
+
+/** Writes down who has passed the level whose turn it was. */
+export function passLevel(world: World, code: ApprovalCode, order: Order, personId: string): void {
+  world.passes[`${code} ${order.id}`] = [...passesOf(world, code, order), { personId, time: now() }]
 }
 
 /** Ends an approval that was refused or is not needed any more. */

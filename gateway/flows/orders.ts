@@ -28,10 +28,10 @@ export function needsApproval(world: World, { buyerId, totalPrice }: Order): boo
   return totalPrice >= FREE_BELOW && levels.some(({ isPass }) => !isPass)
 }
 
-export function placeOrder(world: World, order: Order, personId: string): void {
+export function placeOrder(world: World, order: Order, personId: string, needsSeal = false): void {
   const [todo] = finishTodos(world, order.id, ...PLACING)
   if (!todo) throw refuse('该订单已处理')
-  order.placed = { personId, time: now(), code: todo.code }
+  order.placed = { personId, time: now(), code: todo.code, needsSeal }
   order.refuseReason = ''
   if (needsApproval(world, order)) submit(world, order)
   else begin(world, order)
@@ -104,6 +104,8 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 export function begin(world: World, order: Order): void {
   Object.assign(order, { status: statusesOf(order).running, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
   giveStep(world, TODO.ship, order)
+  // any earlier, the seal would start an order that is still being approved
+  if (order.placed?.needsSeal) giveStep(world, TODO.applyForSeal, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)
   goOn(world, order)
 }

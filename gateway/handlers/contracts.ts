@@ -121,9 +121,9 @@ function approvalsFor({ world, company }: Call, order: Order, { passes }: Contra
 
   const { review, seal } = contractLevels(world, order)
   const reviewers = stage === 'review' || passes.length ? review : []
-  // a drafted contract is sealed on its own page, without a todo
-  const isSealedHere = stage === 'seal' && !isToSeal(world, order.id)
-  const isSealAsked = isSealedHere || isAsked(world, TODO.approveContractSeal, order)
+  // for the seal of a drafted contract its levels get no todo
+  const isAskedHere = stage === 'seal' && seal.length > 0 && !isToSeal(world, order.id)
+  const isSealAsked = isAskedHere || isAsked(world, TODO.approveContractSeal, order)
   return {
     contractApprove: ['review', 'seal', 'signed'].includes(stage) ? levels(reviewers, passes) : undefined,
     sealApprove: isSealAsked ? levels(seal, passesOf(world, TODO.approveContractSeal, order)) : isSigned ? [] : undefined,

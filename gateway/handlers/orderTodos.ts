@@ -1,6 +1,7 @@
 import type { Call, Handlers } from '../call'
 import { byId } from '../find'
 import { doAtComputer } from '../flows/computer'
+import { endSealing } from '../flows/contracts'
 import { courseOf, decideLevel, type ApprovalCode } from '../flows/levels'
 import { tell } from '../flows/messages'
 import { approveOrder, needsApproval, placeOrder, refuseOrder } from '../flows/orders'
@@ -12,7 +13,7 @@ import type { World } from '../world'
 import { roleNames } from '../world/memberships'
 import { initiatorOf, isBinding, type Order } from '../world/orders'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, waitingTodo } from '../world/todos'
+import { finishTodos, isToSeal, waitingTodo } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
 export default {
@@ -25,7 +26,7 @@ export default {
         // the platform still has to enter what the seller has not reviewed
         status: order.reviews.seller === 1 ? 2 : 3,
         isApprove: Number(needsApproval(world, order)),
-        isSign: Number(order.contractFiles.length > 0),
+        isSign: Number(order.contractFiles.length > 0 && !isToSeal(world, order.id)),
         isPlaceOrder: Number(isBinding(order) || !!waitingTodo(world, order.id, TODO.approveOrder)),
       }
     },
@@ -51,6 +52,7 @@ export default {
       const order = byId(world.orders, body.orderId, '订单')
       if (!finishTodos(world, order.id, TODO.confirmContract).length) throw refuse('该合同已处理')
       order.contractFiles = []
+      endSealing(world, order)
       giveStep(world, TODO.uploadSealedContract, order, { reason: body.reason })
       tell(world, order, 'buyer', `订单 ${order.code} 的合同被驳回：${body.reason}`)
       return null
@@ -154,15 +156,15 @@ function place({ world, me, body }: Call) {
   return null
 }
 
-function placeWithContract(call: Call) {
-  const { world, body } = call
+function placeWithContract({ world, me, body }: Call) {
   if (!body.contractInfo?.length) throw refuse('请上传合同')
   const order = byId(world.orders, body.orderId, '订单')
   if (isBinding(order)) {
     // the seller has sent back the contract alone
     if (!finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract).length) throw refuse('该合同已处理')
     giveStep(world, TODO.confirmContract, order)
-  } else place(call)
+    if (!body.isSign) giveStep(world, TODO.applyForSeal, order)
+  } else placeOrder(world, order, me.id, !body.isSign)
   order.contractFiles = body.contractInfo
   return null
 }

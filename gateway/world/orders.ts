@@ -27,7 +27,13 @@ export interface Order {
   /** Each time that its buyer has sent it back, the newest first. */
   refusals?: { time: string; reason: string }[]
   /** Who has placed it, and with the todo of which code; absent until then. */
-  placed?: { personId: string; time: string; code: number }
+  placed?: {
+    personId: string
+    time: string
+    code: number
+    /** Its contract came without the buyer's seal. */
+    needsSeal?: boolean
+  }
   /** The seller has said yes while the buyer still decides. */
   sellerAgreed?: boolean
   productName: string

@@ -271,6 +271,7 @@ test('a sealed contract stands among the passed ones and those under way, and it
     [APPROVER, 4],
     [DIRECTOR, 5],
     [BUYER, 6],
+    [DIRECTOR, 6],
   ] as const) {
     await app.login(person)
     await app.gateway.ask('orderApi.invoiceSubmit', { body: { contractId: DRAFTED_CONTRACT, type } })

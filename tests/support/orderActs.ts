@@ -50,7 +50,7 @@ type Answer = readonly [
 const ANSWERS: readonly Answer[] = [
   [TO_PLACE, '下订单', 'todoApi.needConfirmOrder'],
   [TO_PLACE, '驳回', 'todoApi.needRejectOrder'],
-  [[TODO.uploadContractAndPlace, TODO.uploadSealedContract], '下订单', 'todoApi.needConfirmOrderThree'],
+  [[TODO.uploadContractAndPlace, TODO.uploadSealedContract], '下订单', 'todoApi.needConfirmOrderThree', { isSign: false }],
   [TODO.correctOrder, '修改订单', offerAgain],
   [TODO.approveOrder, '通过', 'todoApi.orderAprPass', { type: 1 }],
   [TODO.approveOrder, '拒绝', 'todoApi.orderAprPass', { type: 2 }],

@@ -4,6 +4,7 @@ import { catchUp } from '../../gateway/flows/later'
 import { sandbox } from '../../gateway/sandbox'
 import { visitor, type Asked } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
+import { contractOf } from '../../gateway/world/contracts'
 import { isAgreed, termsOf } from '../../gateway/world/orderTerms'
 import { TODO } from '../../gateway/world/todoSteps'
 import { waitingTodo } from '../../gateway/world/todos'
@@ -39,16 +40,22 @@ it('asks the approver again about an order that was refused and placed anew with
   await approve(2)
   expect(waits(TO_UPLOAD, TODO.uploadContractAndPlace)).toContain('预算不足')
   await place()
+  // the seal would start the order
+  expect(waits(TO_UPLOAD, TODO.applyForSeal)).toBeUndefined()
   await approve(1)
   expect(waits(TO_UPLOAD, TODO.ship)).toBeTruthy()
+  expect(waits(TO_UPLOAD, TODO.applyForSeal)).toBeTruthy()
   expect(await place()).toMatchObject({ isSuccess: false })
 })
 
 it('brings a corrected contract to the seller who had refused it', async () => {
-  await ask(SELLER, 'todoApi.needRejectOrder56', { body: { orderId: TO_CONFIRM, reason: '缺少附件' } })
-  expect(waits(TO_CONFIRM, TODO.uploadSealedContract)).toContain('缺少附件')
-  await ask(PURCHASER, 'todoApi.needConfirmOrderFour', { body: { orderId: TO_CONFIRM, contractInfo: FILES } })
-  expect(waits(TO_CONFIRM, TODO.confirmContract)).toBeTruthy()
+  for (const isSign of [false, true]) {
+    await ask(SELLER, 'todoApi.needRejectOrder56', { body: { orderId: TO_CONFIRM, reason: '缺少附件' } })
+    expect(waits(TO_CONFIRM, TODO.uploadSealedContract)).toContain('缺少附件')
+    await ask(PURCHASER, 'todoApi.needConfirmOrderFour', { body: { orderId: TO_CONFIRM, contractInfo: FILES, isSign } })
+    expect(waits(TO_CONFIRM, TODO.confirmContract)).toBeTruthy()
+    expect(!!waits(TO_CONFIRM, TODO.applyForSeal)).toBe(!isSign)
+  }
 })
 
 it('seals a contract once all levels have agreed, and lets a refused request be made again', async () => {
@@ -95,6 +102,9 @@ it('tells of those who approve a contract once they have been asked', async () =
   await submit(PURCHASER, SEND)
   await submit(MANAGER, PASS_ON)
   expect(await flowOf(PURCHASER, DRAFTED)).toEqual(['✓ …', undefined])
+  await submit(DIRECTOR, PASS_TO_SEAL)
+  await submit(PURCHASER, SEAL)
+  expect(await flowOf(PURCHASER, DRAFTED)).toEqual(['✓ ✓', '✓ …'])
   await submit(DIRECTOR, REFUSE, '缺少附件')
   expect(await flowOf(PURCHASER, DRAFTED)).toEqual([undefined, undefined])
 
@@ -103,8 +113,11 @@ it('tells of those who approve a contract once they have been asked', async () =
   await submit(DIRECTOR, PASS_TO_SEAL)
   expect(await flowOf(PURCHASER, DRAFTED)).toEqual(['✓ ✓', '… …'])
   expect(await flowOf(SELLER, DRAFTED)).toEqual([undefined, undefined])
+  expect(await submit(DIRECTOR, SEAL)).toMatchObject({ isSuccess: false })
   await submit(PURCHASER, SEAL)
-  expect(await flowOf(PURCHASER, DRAFTED)).toEqual(['✓ ✓', ''])
+  expect(await submit(PURCHASER, SEAL)).toMatchObject({ isSuccess: false })
+  await submit(DIRECTOR, SEAL)
+  expect(await flowOf(PURCHASER, DRAFTED)).toEqual(['✓ ✓', '✓ ✓'])
   expect(await flowOf(SELLER, DRAFTED)).toEqual(['', ''])
 })
 
@@ -118,4 +131,9 @@ it('asks nobody about a seal where the company has its approval done by itself',
   expect(waits(todo.businessId, TODO.approveContractSeal)).toBeUndefined()
   expect(world.contracts[todo.businessId]?.stage).toBe('signed')
   expect(isSealed()).toBe(true)
+
+  // whoever has drafted a contract seals it alone
+  world.contracts[DRAFTED] = { ...contractOf(world, byId(world.orders, DRAFTED)), stage: 'seal' }
+  await ask(PURCHASER, 'orderApi.invoiceSubmit', { body: { contractId: DRAFTED, type: 6 } })
+  expect(world.contracts[DRAFTED].stage).toBe('signed')
 })
