@@ -68,7 +68,8 @@ export default {
     },
 
     getVCard({ world, me, query }) {
-      const { person, company } = cardOf({ world, me, query }, query.messageId)
+      const { message, person, company } = cardOf({ world, me, query }, query.messageId)
+      message.isRead = true
       return {
         fullName: person.fullName,
         mobile: person.mobile,
@@ -224,11 +225,11 @@ function participations(call: Call, all: Published[]): MyBiddingItem[] {
 
 /** Whose card a message brings, with the company for which they act. */
 function cardOf({ world, me }: Pick<Call, 'world' | 'me' | 'query'>, messageId: unknown) {
-  const { cardPersonId } = byId(
+  const message = byId(
     world.messages.filter(({ personId, isCard }) => personId === me.id && isCard),
     messageId,
     '名片',
   )
-  const person = byId(world.people, cardPersonId, '用户')
-  return { person, company: world.companies.find(({ id }) => id === person.defaultCompanyId) }
+  const person = byId(world.people, message.cardPersonId, '用户')
+  return { message, person, company: world.companies.find(({ id }) => id === person.defaultCompanyId) }
 }

@@ -135,6 +135,7 @@ test('a business card goes into the books that were ticked', async ({ app }) => 
   await confirm.click()
   await told(app, '操作成功')
   await app.expectPage('pages/transaction/message')
+  await expect(app.top.locator('.note', { hasText: '电子名片' }).first().getByLabel('已读')).toBeVisible()
   const card = { msgId: '100102', identificationList: [1], companyId: '201' }
   expect(await app.gateway.bodies('homeApi.cardAdd')).toEqual([card, card])
 })
