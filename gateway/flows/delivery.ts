@@ -1,12 +1,12 @@
 import type { DeliverTypeInfo, IdAndNum } from '@/records'
 import { byId } from '../find'
 import { refuse } from '../refuse'
-import { companyName, personName } from '../views/orders'
+import { companyName } from '../views/orders'
 import type { World } from '../world'
 import { newId } from '../world/ids'
-import { now } from '../world/dates'
+import { day, now } from '../world/dates'
 import type { FileInfo } from '../world/files'
-import { isQuick, QUICK_STATUS, type Goods, type Order, type Shipment } from '../world/orders'
+import { isQuick, isUnderWay, QUICK_STATUS, type Goods, type Order, type Shipment } from '../world/orders'
 import { consigneeOf, isToShip, leftOf, noteCode, noteFor, noteRow, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, waitingTodo, type Todo } from '../world/todos'
@@ -37,13 +37,16 @@ export function shipGoods(world: World, order: Order, chosen: IdAndNum[], sendin
 /** What the shipping desk writes down of a parcel or a truck. */
 export type Load = Pick<
   Shipment,
-  'by' | 'code' | 'carrier' | 'carrierCode' | 'truckModel' | 'truckStructure' | 'senderName' | 'sentPictures'
+  'by' | 'code' | 'carrier' | 'carrierCode' | 'truckModel' | 'truckStructure' | 'senderName' | 'senderPhone' | 'sentPictures'
 > &
   Required<Pick<Shipment, 'consignee' | 'desk'>>
 
-/** The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. */
+/**
+ * The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. For a quick
+ * order one more parcel can follow when they are out.
+ */
 export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[], remark = ''): void {
-  if (!isToShip(world, order)) throw refuse('该订单当前没有可发的货物')
+  if (!(isQuick(order) ? isUnderWay(order) : isToShip(world, order))) throw refuse('该订单当前没有可发的货物')
   if (!loads.length) throw refuse('请填写发货信息')
   if (loads.some(({ sentPictures }) => !sentPictures.length)) throw refuse('请上传发货图片')
   const rows = goods.map((row) => ({ goodsId: row.id, num: leftOf(world, order, row) })).filter(({ num }) => num > 0)
@@ -74,7 +77,7 @@ function write(world: World, order: Order, rows: NoteRow[], isAgain: boolean): S
   const id = newId(world)
   const note: ShipmentNote = {
     id,
-    code: noteCode(id),
+    code: noteCode(id, day()),
     orderId: order.id,
     status: 2,
     delivery: { sendDataList: [] },
@@ -126,6 +129,7 @@ function takeOn(world: World, order: Order, note: ShipmentNote): void {
   Object.assign(note, { status: 3, sentTime: now() })
   const [first] = note.delivery.sendDataList
   const method = Number(note.delivery.sendType)
+  const sender = byId(world.people, order.sellerPersonId)
   depart(world, order, note, {
     id: note.id,
     by: method === 1 ? 'carrier' : 'truck',
@@ -139,7 +143,8 @@ function takeOn(world: World, order: Order, note: ShipmentNote): void {
     received: false,
     startTime: note.sentTime,
     endTime: '',
-    senderName: personName(world, order.sellerPersonId),
+    senderName: sender.fullName,
+    senderPhone: sender.mobile,
     sentPictures: note.delivery.sendDataList.flatMap(({ annexList }) => annexList as FileInfo[]),
     receivedPictures: [],
     notePictures: [],

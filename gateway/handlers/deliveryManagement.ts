@@ -55,11 +55,11 @@ export default {
       const load = {
         ...(isTruck ? truck(body) : parcel(body)),
         senderName: body.deliverUserName,
+        senderPhone: body.deliverUserPhone,
         sentPictures: body.uploadFileSaveVoList,
         consignee: { name: body.consigneeName, phone: body.consigneePhone, region: body.consigneeRegion, address: body.addressDetails },
         desk: {
           remark: body.commodityRemark,
-          senderPhone: body.deliverUserPhone,
           licencePictures: body.driverLicenseSaveVoList ?? [],
           nodeId: String(body.nodeId),
         },
@@ -113,6 +113,7 @@ export default {
       const loads = ((isTruck ? body.charteredBusInfo : body.deliverInfoList) as any[]).map((row) => ({
         ...(isTruck ? truck(row) : parcel(row)),
         senderName: sender.consigneeName,
+        senderPhone: sender.consigneePhone,
         sentPictures: row.deliverGoods,
         consignee: {
           name: consignee.consigneeName,
@@ -122,7 +123,6 @@ export default {
         },
         desk: {
           remark: body.productName,
-          senderPhone: sender.consigneePhone,
           licencePictures: row.vehicleLicenseList ?? [],
           parcelCount: row.parcelCount,
         },
@@ -198,7 +198,7 @@ function shipments(call: Call): DeliverInfo[] {
   const order = find(call)
   return order.shipments
     .map((one) => {
-      const info = shipmentInfo(call, order, one)
+      const info = shipmentInfo(order, one)
       // the first of the goods stands on the shipment itself
       const [first, ...others] = info.deliverablesDtoList
       return { ...info, ...first, deliverablesDtoList: others }
@@ -214,13 +214,12 @@ function shipment(call: Call): DeliverInfo {
     '发货记录',
   )
   return shipmentInfo(
-    call,
     orders.find((order) => order.shipments.includes(found))!,
     found,
   )
 }
 
-function shipmentInfo(call: Call, order: Order, { desk, ...one }: Shipment) {
+function shipmentInfo(order: Order, { desk, ...one }: Shipment) {
   const isTruck = one.by === 'truck'
   const goods = one.goods.map(({ goodsId, num }) => ({ ...deliverable(byId(order.goods, goodsId)), deliverablesNum: num }))
   const remark = desk?.remark ?? goods.map(({ deliverablesName }) => deliverablesName).join('、')
@@ -239,7 +238,7 @@ function shipmentInfo(call: Call, order: Order, { desk, ...one }: Shipment) {
     vehicleNo: isTruck ? one.code : '',
     deliverStartTime: one.startTime,
     deliverUserName: one.senderName,
-    deliverUserPhone: desk?.senderPhone ?? personOf(call, order.sellerPersonId).mobile,
+    deliverUserPhone: one.senderPhone,
     ...(isQuick(order)
       ? { consigneeUserName: consignee, productName: remark, deliverGoods: one.sentPictures, vehicleLicenseList: licence }
       : {

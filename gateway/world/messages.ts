@@ -38,7 +38,7 @@ export function addMessage(world: World, message: Pick<Message, 'personId' | 'co
 const CARD = '您收到一张电子名片，可添加为客户或供应商'
 
 const TEXTS = [
-  ['1', '订单 KC20261204117 的卖方已发货，请留意收货'],
+  ['1', '您采购的货物已发出，请留意收货'],
   ['5', CARD],
   ['6', '第二笔货款将在 5 天后到期，请提交付款申请。'],
   ['2', '客户已签收发票 3 张。'],

@@ -9,6 +9,7 @@ import {
   isUnderWay,
   PROJECT_STATUS,
   QUICK_STATUS,
+  type Consignee,
   type Goods,
   type InvoiceNode,
   type Order,
@@ -49,6 +50,12 @@ const IN_APPROVAL: typeof PLACED = { quick: {}, agent: {}, subcontract: { 2: [12
 
 /** Who buys and sells for each company. */
 const TRADERS: Record<string, string[]> = { [BUYER]: ['1001', '1007', '1008'], [SELLER]: ['1003', '1019', '1021'] }
+
+/** Where goods arrive and leave. */
+const STORES: Record<string, Consignee> = {
+  [BUYER]: { name: '韩立群', phone: '13800002722', region: '浙江省/宁波市/鄞州区', address: '潘火街道金谷中路 88 号 2 号库' },
+  [SELLER]: { name: '何以笙', phone: '13800003304', region: '江苏省/苏州市/虎丘区', address: '科技城锦峰路 199 号 #2 厂' },
+}
 
 const CODE = { quick: 'KC', agent: 'DC', subcontract: 'FB', tender: 'ZB', offline: 'XX' }
 
@@ -144,16 +151,15 @@ function order(index: number, kind: Order['kind'], status: number, age: number, 
     createTime: daysAgo(age, `${String(9 + (index % 9)).padStart(2, '0')}:${String((index * 7) % 60).padStart(2, '0')}:00`),
     signDay: progress ? past(-age + 1) : '',
     deliveryDay: day(-age + 30),
-    consignee:
-      buyerId === BUYER
-        ? { name: '韩立群', phone: '13800002722', region: '浙江省/宁波市/鄞州区', address: '潘火街道金谷中路 88 号 2 号库' }
-        : { name: '何以笙', phone: '13800003304', region: '江苏省/苏州市/虎丘区', address: '科技城锦峰路 199 号 #2 厂' },
+    consignee: STORES[buyerId]!,
     note: index % 3 ? '' : '请随货附上合格证与装箱单。',
     goods,
     paidAtOnce: PAYMENT_PLANS[index % PAYMENT_PLANS.length]!.length === 1,
     payments: payments(id, index, totalPrice, age, progress),
     invoices: invoices(id, index, totalPrice, age),
-    shipments: progress ? shipments(id, index, goods, age, hasArrived || (quick && status === QUICK_STATUS.running)) : [],
+    shipments: progress
+      ? shipments(id, index, goods, age, STORES[sellerId]!, hasArrived || (quick && status === QUICK_STATUS.running))
+      : [],
     receipt: hasArrived ? 3 : 0,
     acceptances: [],
     warranties: [],
@@ -240,7 +246,7 @@ function invoices(orderId: string, index: number, total: number, age: number): I
   }))
 }
 
-function shipments(orderId: string, index: number, goods: Goods[], age: number, byTruckToo: boolean): Shipment[] {
+function shipments(orderId: string, index: number, goods: Goods[], age: number, sender: Consignee, byTruckToo: boolean): Shipment[] {
   const received = goods.every(({ ordered, received }) => received === ordered)
   const sent = goods.filter(({ shipped }) => shipped > 0)
   // a truck takes the last row where there are several
@@ -250,14 +256,15 @@ function shipments(orderId: string, index: number, goods: Goods[], age: number, 
     received,
     startTime: daysAgo(Math.max(0, age - 6), '10:00:00'),
     endTime: received ? daysAgo(Math.max(0, age - 9), '16:30:00') : '',
-    senderName: '何以笙',
+    senderName: sender.name,
+    senderPhone: sender.phone,
     sentPictures: [sampleFile('truck1.jpg')],
     receivedPictures: received ? [sampleFile('receipt.jpg')] : [],
     notePictures: received ? [sampleFile('receipt.jpg')] : [],
   }
   const rows = (list: Goods[]) => list.map(({ id, shipped }) => ({ goodsId: id, num: shipped }))
   const carrier = { carrier: '云岭速运', carrierCode: 'yunling', truckModel: '', truckStructure: '' }
-  const truck = { carrier: '', carrierCode: '', truckModel: '4.2 米（2 吨）', truckStructure: '厢式' }
+  const truck = { carrier: '', carrierCode: '', truckModel: '轻卡', truckStructure: '厢式货车' }
   return [
     { id: `${orderId}91`, by: 'carrier', code: `YL${70_330_000 + index}`, ...carrier, ...common, goods: rows(inParcel) },
     ...(onTruck.length

@@ -220,6 +220,7 @@ export interface Shipment {
   /** When its goods were received; empty where all of them were refused. */
   endTime: string
   senderName: string
+  senderPhone: string
   sentPictures: FileInfo[]
   receivedPictures: FileInfo[]
   notePictures: FileInfo[]
@@ -228,7 +229,6 @@ export interface Shipment {
   /** What the seller's shipping desk has written down besides. */
   desk?: {
     remark: string
-    senderPhone: string
     licencePictures: FileInfo[]
     /** The part of the project that it belongs to. */
     nodeId?: string

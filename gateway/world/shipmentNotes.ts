@@ -1,6 +1,5 @@
 import type { DeliverTypeInfo } from '@/records'
 import type { World } from './index'
-import { day } from './dates'
 import type { FileInfo } from './files'
 import { isQuick, PROJECT_STATUS, statusesOf, type Consignee, type Goods, type Order, type Shipment } from './orders'
 
@@ -62,7 +61,7 @@ export function stateOf(note: ShipmentNote): number {
 /** Quantities may have decimals. */
 export const round = (quantity: number) => Math.round(quantity * 1e6) / 1e6
 
-export const noteCode = (id: string) => `FY${day().replaceAll('-', '')}${id.slice(-4)}`
+export const noteCode = (id: string, sent: string) => `FY${sent.slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`
 
 /** On a note the region stands in the address. */
 export const noted = ({ name, phone, region, address }: Consignee) => ({ name, phone, address: region.replaceAll('/', '') + address })
@@ -97,7 +96,7 @@ export function findNote(world: World, id: unknown): ShipmentNote | undefined {
 
 export const noteFor = (order: Order, shipment: Shipment): ShipmentNote => ({
   id: shipment.id,
-  code: noteCode(shipment.id),
+  code: noteCode(shipment.id, shipment.startTime),
   orderId: order.id,
   status: shipment.received ? 4 : 3,
   delivery: {

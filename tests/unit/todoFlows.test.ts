@@ -266,19 +266,22 @@ it('a parcel is on its way for the buyer, too, with its remark, when the shippin
   const state = async () => (await buyer.ask('orderApi.receiveButtonShow', { query: { orderId: '3001' } })).result.deliveryStatus
   expect(await state()).toBe(0)
   const parcel = { logisticsCode: 'ZT1', logisticsCompany: '4712', deliverGoods: [{ fileName: '装车', fileType: 'png', fileUrl: 'a.png' }] }
+  const send = (sendType: number) => seller.ask('orderApi.quickAddDeliverySave', { body: { ...body, sendType } })
   const body = {
     orderId: '3001',
     transportType: '1',
-    sendType: 1,
     sendRemark: '外箱易碎',
     deliverId: '7404',
     consigneeId: '7404',
     deliverInfoList: [parcel],
   }
-  expect(await seller.ask('orderApi.quickAddDeliverySave', { body })).toMatchObject({ isSuccess: true })
+  expect(await send(1)).toMatchObject({ isSuccess: true })
   expect(await state()).toBe(2)
   const { result } = await buyer.ask('homeApi.messagePageData', { query: { pageNum: 1, pageSize: 10 }, body: { isDelete: false } })
   expect(result.records[0].messageContent).toContain('外箱易碎')
+  // one more can follow when all goods are out
+  for (const sendType of [2, 3]) expect(await send(sendType)).toMatchObject({ isSuccess: true })
+  expect(await state()).toBe(3)
 })
 
 it('goods go to whom the buyer has named when asked, and the page of the order says so', () => {
