@@ -244,8 +244,9 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
   const note = section(app, 'other').getByLabel('备注')
 
   await test.step('the answer to what has arrived is lost', async () => {
-    // the gateway writes these as 2000.8 and 0
+    // the gateway writes these as 2000.8, -20.5 and 0
     await price.fill('2000.80')
+    await section(app, 'object').getByLabel('运费').fill('-20.50')
     await section(app, 'object').getByLabel('质保期').fill('')
     await note.fill('我的备注')
     await page.route('**/update/order/details', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })

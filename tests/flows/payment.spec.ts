@@ -66,12 +66,17 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
   // and then the terms
   const { id } = (await app.gateway.calls('todoApi.needPayInfo'))[0]!.query
   const share = (payProportion: string) => ({ payProportion, payNodeTime: 1, dayNum: '30', payMoney: 0 })
-  const terms = { id, paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtos: [share('10'), share('90')] }
-  await app.gateway.ask('todoApi.needPayInfoEdit', { body: { id, substituteVos: terms } })
-  await button(app, '确定').click()
-  await expect(field(app, '付款比例').last()).toHaveValue('90')
+  const isTold = async (first: string, last: string) => {
+    const terms = { id, paymentType: 2, payInfoDisposableDto: null, payInfoBatchDtos: [share(first), share(last)] }
+    await app.gateway.ask('todoApi.needPayInfoEdit', { body: { id, substituteVos: terms } })
+    await button(app, '确定').click()
+    await expect(field(app, '付款比例').last()).toHaveValue(last)
+  }
+  await isTold('10', '90')
 
-  // no order has been sent that might have arrived
+  // no order has been sent that might have arrived, but the user's own terms are saved
+  await field(app, '付款比例').first().fill('30')
+  await field(app, '付款比例').last().fill('70')
   for (const [step, count] of [
     ['needPayInfo', 1],
     ['saveScmSet', 2],
@@ -81,6 +86,8 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
     await told(app, '连接超时')
     expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(count)
   }
+  await isTold('20', '80')
+  await isTold('30', '70')
   await button(app, '确定').click()
   await title(app, '下单成功')
 })

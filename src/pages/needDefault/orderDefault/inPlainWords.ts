@@ -1,4 +1,4 @@
-const NUMBER = /^\d{1,15}(\.\d+)?$/
+const NUMBER = /^-?\d{1,15}(\.\d+)?$/
 
 /**
  * What a form sends and what the gateway makes of it, in the same words, to be compared: it gives "88.80" back as 88.8, and

@@ -164,9 +164,10 @@ export function orderReader(id: Id, form: OrderForm) {
   return { given, readMissing, takeChanges, takeUp }
 }
 
-/** Rows keep what the user has changed in them. That goes only as long as nobody has added or removed one. */
+/** Rows keep what the user has changed in them. That goes only as long as each of them stands in its old place. */
 function mergeSubjects(mine: readonly Subject[], newest: readonly Subject[], old: readonly Subject[]): Subject[] | undefined {
-  if (mine.length !== newest.length || mine.length !== old.length) return undefined
+  const hasMoved = newest.some(({ name }, index) => name !== old[index]?.name && old.some((row) => row.name === name))
+  if (mine.length !== newest.length || mine.length !== old.length || hasMoved) return undefined
   // a day says nothing without its kind
   const [rows, now, before] = [mine, newest, old].map((list) => list.map(({ term, due, ...row }) => ({ ...row, delivery: [term, due] })))
   return rows!.map((row, index) => {

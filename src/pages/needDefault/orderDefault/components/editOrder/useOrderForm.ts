@@ -41,7 +41,7 @@ export function useOrderForm(id: Id, todoId: Id) {
     markThoseWithFiles()
   }
 
-  /** The form as it was last sent. The answer to that may have been lost. */
+  /** The form as it was last sent, until a colleague has changed the order. The answer to it may have been lost. */
   let sent: typeof form | undefined
   const stopIf = changeStop()
 
@@ -53,7 +53,7 @@ export function useOrderForm(id: Id, todoId: Id) {
       replaceMaterials(form.materials)
       await mark()
     }
-    if (!change) sent = JSON.parse(JSON.stringify(form))
+    sent = change ? undefined : JSON.parse(JSON.stringify(form))
     return change
   }
 
