@@ -216,12 +216,6 @@ export function answerFaultAppeal(
   } else give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
 }
 
-/** The seller does what the buyer wants, which is done on the next page. */
-export function agreeToFault(fault: AcceptanceFault): void {
-  if (fault.isAgreed) throw refuse('已同意处理方式，请继续处理')
-  fault.isAgreed = true
-}
-
 /** The seller sends other goods, which the buyer receives and judges like any. */
 export function replaceGoods(
   world: World,

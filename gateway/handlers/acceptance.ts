@@ -4,7 +4,6 @@ import { byId } from '../find'
 import {
   acceptGoods,
   addMaterial,
-  agreeToFault,
   answerFaultAppeal,
   appealFault,
   judgeMaterial,
@@ -94,13 +93,12 @@ export default {
     },
     searchAbnormalInfo: ({ world, query }) => faultRows(world, query.todoId),
     searchMat90: ({ world, query }) => faultRows(world, query.todoId).filter(({ appealsNum }) => appealsNum),
-    // an appeal; or the seller agrees, which is done on the next page
+    // an appeal; or the seller agrees, and does what was asked for on the next page
     acceptanceAbnormal(call) {
       const { id, operateType, operateNumList, longText, fileList } = call.body
       const { order, fault, todo } = faultOf(call.world, id)
       if (todo.doneTime) throw refuse('该待办已处理')
       if (Number(operateType) === 3) appealFault(call.world, order, fault, operateNumList, said(call, longText, fileList))
-      else agreeToFault(fault)
       return null
     },
     acceptSupply({ world, me, body }) {

@@ -27,8 +27,6 @@ export interface AcceptanceFault {
   orderId: string
   /** What the buyer wants: 1 other goods for them, 4 something else. */
   wish: 1 | 4
-  /** The seller has said that it does so. */
-  isAgreed?: boolean
   rows: FaultRow[]
   talk: (Statement & {
     /** How it is to be handled, as the client numbers it. */
