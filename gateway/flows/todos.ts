@@ -1,11 +1,12 @@
+import { byId } from '../find'
 import { companyName } from '../views/orders'
 import type { World } from '../world'
-import { uncheckedOf } from '../world/acceptance'
+import { uncheckedOf, type FaultRow } from '../world/acceptance'
 import { newId } from '../world/ids'
 import { nextPaymentOf, type Order, type PaymentNode } from '../world/orders'
 import { ADMINISTRATOR, holdersOf, type Membership, type RoleType } from '../world/memberships'
-import { findNote, round, type ShipmentNote } from '../world/shipmentNotes'
-import { APPROVALS, composeDetail, escape, money, type Step, STEPS, subject, textOf, TODO } from '../world/todoSteps'
+import { findNote, openOf, round, type NoteRow } from '../world/shipmentNotes'
+import { APPROVALS, composeDetail, escape, money, type SomeGoods, type Step, STEPS, subject, textOf, TODO } from '../world/todoSteps'
 import { addTodo, type Todo } from '../world/todos'
 
 /** Who takes the steps at each side, by their role. */
@@ -48,19 +49,22 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
     const node = order.payments.find((one) => one.id === businessId)
     // who looks back finds what was paid
     const amount = node ? nextPaymentOf(node) || node.paidAmount : amountOf?.()
+    const faulty = world.acceptanceFaults.find((fault) => fault.id === businessId)
+    const some = someGoodsOf(world, code, order, (note ?? faulty)?.rows)
     const detail = composeDetail({ ...step, text: textOf(step, node) }, partner, {
       order,
       todoId: id,
       payment: node?.name,
       amount,
       note,
-      toCheck: code === TODO.acceptGoods ? (goods) => uncheckedOf(world, order, goods) : undefined,
+      some,
       ...given.queryInfo,
     })
     // lists show only the beginning
     const content = [
       `${textOf(step, node)}订单 ${order.code}`,
-      note && `发货 ${loadOf(order, note)}，发运单 ${note.code}`,
+      some && `${some.word} ${totalOf(some)}`,
+      note && `发运单 ${note.code}`,
       node && `${node.name} ￥${money(amount!)}`,
       reason,
       partner,
@@ -86,10 +90,40 @@ export function giveStep(world: World, code: number, order: Order, { payment, re
   })
 }
 
-function loadOf({ goods }: Order, { rows }: ShipmentNote): string {
-  const units = new Set(rows.map(({ goodsId }) => goods.find(({ id }) => id === goodsId)!.unit))
+/** What a step counts of a shipment, or of goods that were not accepted. */
+type Count = readonly [word: string, countOf: (row: FaultRow & Partial<NoteRow>) => number]
+const SENT: Count = ['发货', ({ sent = 0 }) => sent]
+const OPEN: Count = ['待处理', openOf]
+const APPEALED: Count = ['申诉', ({ appealed }) => appealed]
+
+/** Steps about faulty goods. Any other step about a shipment counts what was sent. */
+const COUNTS: Readonly<Record<number, Count>> = {
+  [TODO.answerReceiptFault]: OPEN,
+  [TODO.answerReceiptAppeal]: APPEALED,
+  [TODO.answerReceiptFaultAgain]: OPEN,
+  [TODO.answerAcceptanceFault]: OPEN,
+  [TODO.answerAcceptanceAppeal]: APPEALED,
+  [TODO.answerAcceptanceFaultAgain]: OPEN,
+  [TODO.confirmSettlement]: ['待确认', openOf],
+  [TODO.proveSettlement]: OPEN,
+}
+
+/** The goods that a step is about, where they are not all that were ordered. */
+function someGoodsOf(world: World, code: number, order: Order, rows?: readonly FaultRow[]): SomeGoods | undefined {
+  const some = (word: string, goods: SomeGoods['goods']) => ({ word, goods: goods.filter(([, count]) => count > 0) })
+  if (code === TODO.acceptGoods) {
+    const unchecked = order.goods.map((goods) => [goods, uncheckedOf(world, order, goods)] as const)
+    return some('待验收', unchecked)
+  }
+  const [word, countOf] = COUNTS[code] ?? SENT
+  const counted = rows?.map((row) => [byId(order.goods, row.goodsId), countOf(row)] as const)
+  return counted && some(word, counted)
+}
+
+function totalOf({ goods }: SomeGoods): string {
+  const units = new Set(goods.map(([{ unit }]) => unit))
   // metres and boxes can only be counted together as pieces
-  return `${round(rows.reduce((sum, { sent }) => sum + sent, 0))} ${units.size > 1 ? '件' : [...units][0]}`
+  return `${round(goods.reduce((sum, [, count]) => sum + count, 0))} ${units.size > 1 ? '件' : [...units][0]}`
 }
 
 const withReason = (detail: string, reason: string, label: string) => detail.replace('</p>', () => `</p><p>${label}：${escape(reason)}</p>`)

@@ -17,9 +17,9 @@ import {
 import { refuse } from '../refuse'
 import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
-import { markedOf, uncheckedOf, type AcceptanceFault } from '../world/acceptance'
+import { markedOf, uncheckedOf, type AcceptanceFault, type FaultRow } from '../world/acceptance'
 import type { Order } from '../world/orders'
-import { findNote, stateOf } from '../world/shipmentNotes'
+import { findNote, openOf, stateOf } from '../world/shipmentNotes'
 import type { Todo } from '../world/todos'
 import { material } from './delivery'
 
@@ -91,8 +91,8 @@ export default {
       const { order, fault } = faultOf(world, query.id)
       return { errType: fault.wish, procurementCompanyName: companyName(world, order.buyerId) }
     },
-    searchAbnormalInfo: ({ world, query }) => faultRows(world, query.todoId),
-    searchMat90: ({ world, query }) => faultRows(world, query.todoId).filter(({ appealsNum }) => appealsNum),
+    searchAbnormalInfo: ({ world, query }) => faultRows(world, query.todoId, (row) => openOf(row) > 0),
+    searchMat90: ({ world, query }) => faultRows(world, query.todoId, ({ appealed }) => appealed > 0),
     // an appeal; or the seller agrees, and does what was asked for on the next page
     acceptanceAbnormal(call) {
       const { id, operateType, operateNumList, longText, fileList } = call.body
@@ -176,9 +176,9 @@ function faultOf(world: World, todoId: unknown) {
   return { ...subject, fault }
 }
 
-function faultRows(world: World, todoId: unknown): AcceptRow[] {
+function faultRows(world: World, todoId: unknown, fits: (row: FaultRow) => boolean): AcceptRow[] {
   const { order, fault } = faultOf(world, todoId)
-  return rowsOf(world, order, fault)
+  return rowsOf(world, order, { ...fault, rows: fault.rows.filter(fits) })
 }
 
 const rowsOf = (world: World, order: Order, { rows, time }: AcceptanceFault): AcceptRow[] =>

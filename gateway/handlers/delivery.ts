@@ -7,7 +7,7 @@ import { refuse } from '../refuse'
 import { companyName, contractHead, personName } from '../views/orders'
 import type { World } from '../world'
 import type { Goods, Order } from '../world/orders'
-import { consigneeOf, findNote, pendingOf, preparedOf, stateOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
+import { consigneeOf, findNote, openOf, pendingOf, preparedOf, stateOf, type NoteRow, type ShipmentNote } from '../world/shipmentNotes'
 
 /** Shipping, receiving, and what is said when something was wrong. */
 export default {
@@ -90,7 +90,7 @@ export default {
       return {
         deliverId: order.id,
         abnormalMaterialIdList: marksOf(note),
-        substituteDeliverablesDtoList: rowsOf(order, note, ({ abnormal }) => abnormal > 0, quantities),
+        substituteDeliverablesDtoList: rowsOf(order, note, (row) => openOf(row) > 0, quantities),
       }
     },
     abnormalDone({ world, me, body }) {

@@ -89,6 +89,12 @@ export interface Step {
   about?: 'shipment' | 'payment' | 'invoice'
 }
 
+/** So much of each of these goods, with a word for what it is: 发货, or 待验收. */
+export interface SomeGoods {
+  word: string
+  goods: readonly (readonly [goods: Goods, count: number])[]
+}
+
 interface Context {
   order: Order
   todoId: string
@@ -98,8 +104,8 @@ interface Context {
   amount?: number
   /** The shipment note that the step is about. Links of other steps lead to the first one. */
   note?: ShipmentNote
-  /** How much of a row of goods waits for a check, where the step asks for that. */
-  toCheck?: (goods: Goods) => number
+  /** The goods that the step is about, where they are not all that were ordered. */
+  some?: SomeGoods
   /** The application for an invoice that the step is about, and what was written for it. */
   applyId?: unknown
   recordId?: unknown
@@ -243,7 +249,7 @@ const row = (cells: readonly string[], tag = 'td') => `<tr>${cells.map((cell) =>
 
 /** A detail as the platform composes it: a sentence, the facts, the goods and the links. */
 export function composeDetail({ text, links }: Step, partner: string, context: Context): string {
-  const { order, payment, amount, note, toCheck } = context
+  const { order, payment, amount, note, some } = context
   const facts = [
     ['订单编号', order.code],
     ['对方公司', partner],
@@ -254,11 +260,9 @@ export function composeDetail({ text, links }: Step, partner: string, context: C
     ['交货期', order.deliveryDay],
   ]
   const piecesOf = (goods: Goods, count: number) => [`${goods.name} ${goods.model}`, `${count}${goods.unit}`]
-  const sentOf = (goods: Goods) => note?.rows.find(({ goodsId }) => goodsId === goods.id)?.sent ?? 0
-  const [heading, countOf] = note ? ['发货数量', sentOf] : toCheck ? ['待验收数量', toCheck] : []
-  const heads = heading ? ['物料', heading] : ['物料', '数量', '金额(元)']
-  const rows = countOf
-    ? order.goods.filter((goods) => countOf(goods) > 0).map((goods) => piecesOf(goods, countOf(goods)))
+  const heads = some ? ['物料', `${some.word}数量`] : ['物料', '数量', '金额(元)']
+  const rows = some
+    ? some.goods.map(([goods, count]) => piecesOf(goods, count))
     : order.goods.map((goods) => [...piecesOf(goods, goods.ordered), money(costOf(order, goods))])
   return (
     `<p style="color:#333">${text}</p><table border="1">${facts.map((fact) => row(fact)).join('')}</table>` +

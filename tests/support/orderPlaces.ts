@@ -2,7 +2,7 @@ import type { Asked } from '../../gateway/visitor'
 import type { World } from '../../gateway/world'
 import { amountOf, sum } from '../../gateway/world/invoicing'
 import { isBinding, isQuick, type Order, type Side } from '../../gateway/world/orders'
-import { TODO } from '../../gateway/world/todoSteps'
+import { escape, TODO } from '../../gateway/world/todoSteps'
 
 /** What a place tells of an order: which figure, where it stands, and its value. */
 type Told = readonly [figure: string, place: string, value: unknown]
@@ -109,6 +109,24 @@ async function toldOfParcels(order: Order, ask: Ask): Promise<Told[]> {
 const fact = (html: string, name: string) => new RegExp(`<td>${name}</td><td>￥?([^<]*)</td>`).exec(html)?.[1]
 const amountIn = (text = '') => Number(text.replaceAll(',', ''))
 
+type Offered = Record<string, number | null>
+const openOf = ({ errNum, appealNum, appealsNum, replenishedNum }: Offered) =>
+  errNum! - (appealNum ?? 0) - (appealsNum ?? 0) - (replenishedNum ?? 0)
+
+/** Todos about some of the goods: the call of the form behind each, and how many of a row can be chosen there. */
+const FORMS: Readonly<Record<number, readonly [call: string, countOf: (row: Offered) => number]>> = {
+  [TODO.answerReceiptFault]: ['deliverTodoApi.abnormalMat', openOf],
+  [TODO.answerReceiptFaultAgain]: ['deliverTodoApi.abnormalMat', openOf],
+  [TODO.answerReceiptAppeal]: ['deliverTodoApi.appealDoneTable', ({ appealNum }) => appealNum!],
+  [TODO.acceptGoods]: [
+    'acceptanceTodoApi.searchMaterialInfo',
+    ({ receiveNum, checkNum, checkAbnormalNum }) => receiveNum! - checkNum! - checkAbnormalNum!,
+  ],
+  [TODO.answerAcceptanceFault]: ['acceptanceTodoApi.searchAbnormalInfo', openOf],
+  [TODO.answerAcceptanceFaultAgain]: ['acceptanceTodoApi.searchAbnormalInfo', openOf],
+  [TODO.answerAcceptanceAppeal]: ['acceptanceTodoApi.searchMat90', ({ appealsNum }) => appealsNum!],
+}
+
 /** What the waiting todos of one side tell. */
 async function toldByTodos(world: World, order: Order, companyId: string, ask: Ask): Promise<Told[]> {
   const told: Told[] = []
@@ -122,13 +140,18 @@ async function toldByTodos(world: World, order: Order, companyId: string, ask: A
     if (html.includes('<th>金额(元)</th>')) {
       told.push(['price', `${place}, its goods`, sum([order.freight, ...rows.map(([, , , cost]) => amountIn(cost))])])
     }
-    if (code === TODO.acceptGoods) {
-      const toCheck: { receiveNum: number; checkNum: number; checkAbnormalNum: number }[] = await ask(
-        'acceptanceTodoApi.searchMaterialInfo',
-        { todoId: id },
-      )
-      const open = toCheck.map(({ receiveNum, checkNum, checkAbnormalNum }) => receiveNum - checkNum - checkAbnormalNum)
-      told.push(['to check', place, sum(rows.map(([, , count]) => count))], ['to check', 'its form', sum(open)])
+    const form = FORMS[code]
+    if (form) {
+      const [call, countOf] = form
+      const answer = await ask(call, { todoId: id })
+      const offered: Offered[] = answer.substituteDeliverablesDtoList ?? answer
+      const figure = `goods of todo ${id}`
+      told.push([figure, place, rows.map(([, name, count]) => `${name} ${count}`).join('，')])
+      told.push([
+        figure,
+        'its form',
+        offered.map((row) => `${escape(`${row.deliverablesName} ${row.deliverablesModel}`)} ${countOf(row)}`).join('，'),
+      ])
     }
     if (code === TODO.applyForPayment) {
       const { unPayedTotalMoney } = await ask(`orderApi.payDetails${isQuick(order) ? '' : 'Other'}ById`, { id: businessId })
