@@ -213,7 +213,11 @@ export function answerFaultAppeal(
   if (revokes) {
     tell(world, order, 'seller', `订单 ${order.code} 的验收异常已撤销`)
     goOn(world, order)
-  } else give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
+  } else {
+    // it holds all that is open now
+    finishTodos(world, fault.id, TODO.answerAcceptanceFault)
+    give(world, TODO.answerAcceptanceFaultAgain, order, { said, fault })
+  }
 }
 
 /** The seller sends other goods, which the buyer receives and judges like any. */
@@ -240,9 +244,23 @@ export function replaceGoods(
 export function settleFault(world: World, order: Order, fault: AcceptanceFault, said: Said): void {
   if (!finishTodos(world, fault.id, TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain, TODO.proveSettlement).length)
     throw refuse('该待办已处理')
-  talk(fault, 'seller', 5, said)
-  give(world, TODO.confirmSettlement, order, { said, fault })
+  const settled = splitOff(world, fault)
+  talk(settled, 'seller', 5, said)
+  give(world, TODO.confirmSettlement, order, { said, fault: settled })
 }
+
+/** What is still open of a fault. While the rest waits for the answer to an appeal, it becomes a fault of its own. */
+function splitOff(world: World, fault: AcceptanceFault): AcceptanceFault {
+  if (fault.rows.every(({ appealed }) => appealed <= 0)) return fault
+  const open = fault.rows.map((row) => ({ ...row, abnormal: openOf(row), appealed: 0, resent: 0 }))
+  const rest = fault.rows.map((row) => ({ ...row, abnormal: round(row.abnormal - openOf(row)) }))
+  const settled = { ...fault, id: newId(world), rows: open.filter(isMarked), talk: [...fault.talk] }
+  fault.rows = rest.filter(isMarked)
+  world.acceptanceFaults.push(settled)
+  return settled
+}
+
+const isMarked = ({ abnormal }: FaultRow) => abnormal > 0
 
 export function judgeSettlement(world: World, order: Order, fault: AcceptanceFault, agrees: boolean, said: Said): void {
   if (!agrees && !said.files.length) throw refuse('请上传相关文件')

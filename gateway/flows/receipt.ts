@@ -80,6 +80,8 @@ export function markAbnormal(
   }
   note.faults.push({ ...fault, id: newId(world), by: 'receiver', time: now() })
   closeReceipt(world, order, note)
+  // it holds all that is open now
+  finishTodos(world, note.id, TODO.answerReceiptFaultAgain)
   giveNoteStep(world, TODO.answerReceiptFault, order, note)
 }
 
@@ -133,7 +135,11 @@ export function answerAppeal(world: World, order: Order, note: ShipmentNote, cho
     goods.received += num
   }
   if (note.rows.every(({ appealed }) => appealed <= 0)) finishTodos(world, note.id, TODO.answerReceiptAppeal)
-  if (!revokes) return void giveNoteStep(world, TODO.answerReceiptFaultAgain, order, note)
+  if (!revokes) {
+    finishTodos(world, note.id, TODO.answerReceiptFault)
+    giveNoteStep(world, TODO.answerReceiptFaultAgain, order, note)
+    return
+  }
   closeReceipt(world, order, note)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已撤销订单 ${order.code} 的收货异常`)
   // what the buyer takes after all is judged like any other goods

@@ -1,22 +1,35 @@
 import { expect, it } from 'vitest'
-import { addMaterial, decideAcceptance, judgeMaterial, PAPERS, provideMaterial } from '../../gateway/flows/acceptance'
+import {
+  addMaterial,
+  answerFaultAppeal,
+  appealFault,
+  decideAcceptance,
+  judgeMaterial,
+  PAPERS,
+  provideMaterial,
+  refuseGoods,
+  settleFault,
+} from '../../gateway/flows/acceptance'
 import { confirmAddress, send } from '../../gateway/flows/delivery'
 import { judgeInvoices } from '../../gateway/flows/invoices'
 import { refuseOrder } from '../../gateway/flows/orders'
+import { answerAppeal, appeal, markAbnormal } from '../../gateway/flows/receipt'
 import { giveStep } from '../../gateway/flows/todos'
+import { byId } from '../../gateway/find'
 import { sandbox } from '../../gateway/sandbox'
 import { createWorld } from '../../gateway/seeds'
 import { shipmentsOf } from '../../gateway/views/fulfilment'
 import { orderHead } from '../../gateway/views/orders'
 import { visitor } from '../../gateway/visitor'
+import { uncheckedOf } from '../../gateway/world/acceptance'
 import { day } from '../../gateway/world/dates'
 import { sampleFile } from '../../gateway/world/files'
 import { findRecord, sum } from '../../gateway/world/invoicing'
 import { isBinding, isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
 import { keepAgreed } from '../../gateway/world/orderTerms'
-import { isToShip } from '../../gateway/world/shipmentNotes'
+import { isToShip, pendingOf } from '../../gateway/world/shipmentNotes'
 import { money, TODO } from '../../gateway/world/todoSteps'
-import { isToPlace, waitingTodo } from '../../gateway/world/todos'
+import { isToPlace, toDefaultInfo, waitingTodo } from '../../gateway/world/todos'
 import { actsOfTodos } from '../support/orderActs'
 
 const inbox = async (one: ReturnType<typeof visitor>, type: 1 | 2) => {
@@ -343,4 +356,42 @@ it('what is wrong with one invoice reaches the seller, also when the other kind 
   judgeInvoices(world, [paper!.id], 1, '税号有误')
   judgeInvoices(world, [electronic!.id], 1)
   expect(waitingTodo(world, businessId, TODO.rewriteFaultyInvoice)?.detailContent).toContain('税号有误')
+})
+
+it('faulty goods wait in one todo at a time, the newest, which names all that is open of them', () => {
+  const world = createWorld()
+  const note = world.shipmentNotes.find((one) => one.rows.some((row) => pendingOf(row) > 5))!
+  const order = byId(world.orders, note.orderId)
+  const { goodsId } = note.rows.find((row) => pendingOf(row) > 5)!
+  const fault = { kind: 1, text: '外箱破损', photos: [], personId: order.buyerPersonId }
+  const some = (num: number) => [{ id: goodsId, num }]
+  const waiting = () =>
+    world.todos
+      .filter(({ doneTime, businessId, code }) => !doneTime && businessId === note.id && [67, 72].includes(code))
+      .map((todo) => [todo.code, /待处理 \d+/.exec(toDefaultInfo(todo).content)?.[0]])
+
+  markAbnormal(world, order, note, some(3), fault)
+  appeal(world, order, note, some(1), fault)
+  expect(waiting()).toEqual([[TODO.answerReceiptFault, '待处理 2']])
+  answerAppeal(world, order, note, some(1), false)
+  expect(waiting()).toEqual([[TODO.answerReceiptFaultAgain, '待处理 3']])
+  markAbnormal(world, order, note, some(2), fault)
+  expect(waiting()).toEqual([[TODO.answerReceiptFault, '待处理 5']])
+})
+
+it('what the seller has settled stays settled while an appeal for the rest is turned down', () => {
+  const world = createWorld()
+  const { businessId } = world.todos.find(({ code, doneTime }) => code === TODO.acceptGoods && !doneTime)!
+  const order = byId(world.orders, businessId)
+  const { id } = order.goods.find((goods) => uncheckedOf(world, order, goods) >= 3)!
+  const said = { personId: order.sellerPersonId, text: '与约定不符', files: [sampleFile('acceptance.pdf')] }
+  refuseGoods(world, order, [{ id, num: 3 }], 4, said)
+  const fault = world.acceptanceFaults.at(-1)!
+  appealFault(world, order, fault, [{ id, num: 1 }], said)
+  settleFault(world, order, fault, said)
+  answerFaultAppeal(world, order, fault, [{ id, num: 1 }], false, said)
+  const told = world.todos
+    .filter(({ doneTime, queryInfo, code }) => !doneTime && queryInfo.orderId === order.id && code !== TODO.acceptGoods)
+    .map((todo) => toDefaultInfo(todo).content)
+  expect(told).toEqual([expect.stringContaining('待处理 1 '), expect.stringContaining('待确认 2 ')])
 })
