@@ -43,10 +43,10 @@ export function updatePhoneList(stored: unknown, phone: string, fullName?: strin
 /** The account has a new number. A login with the old one would open a second, empty account, so it is no longer offered. */
 export function replacePhone(old: string, phone: string): void {
   storage.set('login_phone', phone)
-  const others = rememberedAccounts().filter((account) => account.phone !== phone)
+  const accounts = rememberedAccounts().map((account) => (account.phone === old ? { ...account, phone } : account))
   storage.set(
     'phoneList',
-    others.map((account) => (account.phone === old ? { ...account, phone } : account)),
+    accounts.filter((account, index) => accounts.findIndex((other) => other.phone === account.phone) === index),
   )
 }
 

@@ -52,7 +52,7 @@ it.each<[keyof typeof kinds, Record<string, string>]>([
       '1380000': '1380000',
     },
   ],
-  ['text', { '陆 知远 ': '陆 知远', '\u202ASF1\u200B234 \u2060': 'SF1234' }],
+  ['text', { '陆 知远 ': '陆 知远', '\u202ASF1\u200B234 \u2060': 'SF1234', '👩‍💻 می‌خواهم': '👩‍💻 می‌خواهم' }],
   ['longText', { '宁波\n2 号库\n': '宁波 2 号库' }],
 ])('%s as people write it', (kind, cases) => {
   for (const [written, arrived] of Object.entries(cases)) expect(arrives(kinds[kind], written)).toBe(arrived)

@@ -13,9 +13,9 @@ export interface Kind {
 /** Chinese keyboards also have wide letters and digits. */
 const narrow = (text: string) => text.normalize('NFKC')
 /** What is copied can have marks in it that nobody sees, such as that of a zero-width blank. */
-const withoutMarks = (text: string) => text.replace(/\p{Cf}/gu, '')
-const withoutBlanks = (text: string) => withoutMarks(narrow(text)).replace(/\s/g, '')
-const trimmed = (text: string) => withoutMarks(text).trim()
+const withoutBlanks = (text: string) => narrow(text).replace(/[\s\p{Cf}]/gu, '')
+/** The same for a text, whose emoji and words in other scripts need some of them. */
+const trimmed = (text: string) => text.replace(/[^\P{Cf}\u200C\u200D\u{E0020}-\u{E007F}]/gu, '').trim()
 
 export const kinds = {
   /** "￥82,375.00", "60%", "30天", "２。5". */
