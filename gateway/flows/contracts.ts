@@ -79,10 +79,7 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
     if (seal.length) passLevel(world, TODO.approveContractSeal, order, member.personId)
     if (sealPasses(world, order).length >= seal.length) return sealContract(world, order)
   }
-  if ([SEND, REFUSE, REVOKE].includes(type)) {
-    contract.passes = []
-    endSealing(world, order)
-  }
+  if ([SEND, REFUSE, REVOKE].includes(type)) endSealing(world, order)
   if ([PASS_ON, PASS_TO_SEAL].includes(type)) contract.passes.push({ personId: member.personId, time: now() })
   const passesAtOnce = type === SEND && !review.length
   Object.assign(contract, { stage: passesAtOnce ? 'seal' : (STAGES[type] ?? stage), reason })
@@ -99,6 +96,7 @@ export function submitStep(world: World, order: Order, contract: Contract, membe
 export function endSealing(world: World, order: Order): void {
   endApproval(world, TODO.approveContractSeal, order)
   finishTodos(world, order.id, ...SEALING)
+  Object.assign(contractOf(world, order), { stage: undefined, passes: [] })
 }
 
 /** The buyer has sealed the contract, on its page or at a computer. */

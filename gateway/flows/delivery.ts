@@ -42,11 +42,11 @@ export type Load = Pick<
   Required<Pick<Shipment, 'consignee' | 'desk'>>
 
 /**
- * The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. For a quick
- * order one more parcel can follow when they are out.
+ * The seller's shipping desk sends goods, asked by no todo. All that is left of them goes with the last of the loads. `follows`: one
+ * more parcel of a quick order, whose goods are all out.
  */
-export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[], remark = ''): void {
-  if (!(isQuick(order) ? isUnderWay(order) : isToShip(world, order))) throw refuse('该订单当前没有可发的货物')
+export function shipLoads(world: World, order: Order, loads: readonly Load[], goods: readonly Goods[], remark = '', follows = false): void {
+  if (!isToShip(world, order) && !(follows && isQuick(order) && isUnderWay(order))) throw refuse('该订单当前没有可发的货物')
   if (!loads.length) throw refuse('请填写发货信息')
   if (loads.some(({ sentPictures }) => !sentPictures.length)) throw refuse('请上传发货图片')
   const rows = goods.map((row) => ({ goodsId: row.id, num: leftOf(world, order, row) })).filter(({ num }) => num > 0)

@@ -20,7 +20,8 @@ import type { World } from '../world'
 import { markedOf, uncheckedOf, type AcceptanceFault, type FaultRow } from '../world/acceptance'
 import type { Order } from '../world/orders'
 import { findNote, openOf, stateOf } from '../world/shipmentNotes'
-import type { Todo } from '../world/todos'
+import { TODO } from '../world/todoSteps'
+import { waitingTodo, type Todo } from '../world/todos'
 import { material } from './delivery'
 
 /** The buyer judges papers and goods, and both sides settle what was wrong. */
@@ -96,8 +97,10 @@ export default {
     // an appeal; or the seller agrees, and does what was asked for on the next page
     acceptanceAbnormal(call) {
       const { id, operateType, operateNumList, longText, fileList } = call.body
-      const { order, fault, todo } = faultOf(call.world, id)
-      if (todo.doneTime) throw refuse('该待办已处理')
+      const { order, fault } = faultOf(call.world, id)
+      // the newer todo may have taken the place of the one that the seller answers
+      if (![TODO.answerAcceptanceFault, TODO.answerAcceptanceFaultAgain].some((code) => waitingTodo(call.world, fault.id, code)))
+        throw refuse('该待办已处理')
       if (Number(operateType) === 3) appealFault(call.world, order, fault, operateNumList, said(call, longText, fileList))
       return null
     },

@@ -129,7 +129,8 @@ export default {
       }))
       // what a single shipment holds is not told; with the last one everything is out
       // where the client doesn't ask whether all is sent, nobody has seen the remark that it fills in
-      shipLoads(world, order, loads, body.sendType === 2 ? order.goods : [], body.sendType === 3 ? '' : body.sendRemark)
+      const follows = body.sendType === 3
+      shipLoads(world, order, loads, body.sendType === 2 ? order.goods : [], follows ? '' : body.sendRemark, follows)
       return null
     },
   },

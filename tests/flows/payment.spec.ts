@@ -85,6 +85,8 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
     await button(app, '确定').click()
     await told(app, '连接超时')
     expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(count)
+    // the other answers are still on their way
+    await app.settled()
   }
   await isTold('20', '80')
   await isTold('30', '70')

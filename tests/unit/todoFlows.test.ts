@@ -293,7 +293,9 @@ it('a parcel is on its way for the buyer, too, with its remark, when the shippin
   const { result } = await buyer.ask('homeApi.messagePageData', { query: { pageNum: 1, pageSize: 10 }, body: { isDelete: false } })
   expect(result.records[0].messageContent).toContain('外箱易碎')
   // one more can follow when all goods are out
-  for (const sendType of [2, 3]) expect(await send(sendType)).toMatchObject({ isSuccess: true })
+  expect(await send(2)).toMatchObject({ isSuccess: true })
+  expect(await send(2)).toMatchObject({ isSuccess: false })
+  expect(await send(3)).toMatchObject({ isSuccess: true })
   expect(await state()).toBe(3)
 })
 
