@@ -63,7 +63,7 @@ export const written = (typed: unknown): string =>
     return typeof value === 'number' ? String(value) : value
   }) ?? ''
 
-/** Also when the session has ended meanwhile, unless that is what the gateway has answered. */
+/** Whether nobody knows what became of a try. That is also so when the session has ended meanwhile, unless the gateway has answered just that. */
 const isLost = ({ reason, code }: Refusal) => reason === 'unreachable' || (reason === 'expired' && code !== 401)
 
 /** Has its page wait under the login when the session ends. For pages that ask in their own way before they are left. */
