@@ -5,6 +5,8 @@ const FORM = 'pages/needDefault/orderDefault/orderEdit'
 
 const section = (app: App, name: string) => app.top.locator(`#${name}`)
 
+const itemsOf = (body: Record<string, unknown>) => body.substituteDeliverablesVos as { deliverablesName: string; totalPrice: unknown }[]
+
 /** Opens the order form from a todo in the inbox. */
 async function openForm(app: App, text: string) {
   await app.openTodo(text)
@@ -258,14 +260,17 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
   })
 
   const [mine] = await sent()
-  /** A colleague sends the whole form with another price. */
-  const reprice = (amount: number, projectCode = mine!.projectCode) => {
+  /** A colleague sends the whole form with other items. */
+  const resell = (prices: Record<string, number>, projectCode = mine!.projectCode) => {
     const body = structuredClone(mine) as any // eslint-disable-line @typescript-eslint/no-explicit-any -- as the form has sent it
-    body.addressInfoSaveVoList[0].substituteDeliverablesDtoList[0].totalPrice = amount
-    return app.gateway.ask('todoApi.submitOrder', {
-      body: { ...body, projectCode, totalPrice: amount + Number(body.freight), note: '同事的备注' },
-    })
+    const [main] = body.addressInfoSaveVoList
+    const [item, ...materials] = main.substituteDeliverablesDtoList
+    const items = Object.entries(prices).map(([deliverablesName, totalPrice]) => ({ ...item, deliverablesName, totalPrice }))
+    main.substituteDeliverablesDtoList = [...items, ...materials]
+    const totalPrice = Object.values(prices).reduce((sum, price) => sum + price, Number(body.freight))
+    return app.gateway.ask('todoApi.submitOrder', { body: { ...body, projectCode, totalPrice, note: '同事的备注' } })
   }
+  const reprice = (price: number, projectCode?: unknown) => resell({ [itemsOf(mine!)[0]!.deliverablesName]: price }, projectCode)
 
   await test.step('the form takes the new price, and keeps what was typed', async () => {
     await button(app, '去修改').click()
@@ -276,7 +281,9 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
     await button(app, '确认').click()
     await expect(change).toBeVisible()
     await expect(price).toHaveValue('3000')
-    await expect(name).toHaveValue('我的统称')
+    // items that a colleague has changed are theirs as a whole
+    const theirs = itemsOf(mine!)[0]!.deliverablesName
+    await expect(name).toHaveValue(theirs)
     await expect(note).toHaveValue('写到一半')
     expect(await sent()).toHaveLength(3)
     for (const [index, code] of ['XM-2', 'XM-3'].entries()) {
@@ -289,7 +296,31 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
     await app.expectPage('pages/needDefault/orderDefault/needDefault60')
     const last = (await sent()).at(-1)!
     expect(last).toMatchObject({ totalPrice: 3000 + Number(mine!.freight), note: '写到一半' })
-    expect((last.substituteDeliverablesVos as object[])[0]).toMatchObject({ deliverablesName: '我的统称', totalPrice: 3000 })
+    expect(itemsOf(last)[0]).toMatchObject({ deliverablesName: theirs, totalPrice: 3000 })
+  })
+
+  await test.step('no item takes the price of another one', async () => {
+    await resell({ 水泵: 1000, 电机: 2000 })
+    await button(app, '去修改').click()
+    const object = section(app, 'object')
+    await expect(price).toHaveCount(2)
+    await object.getByRole('button', { name: '删除此条' }).click()
+    await object.getByRole('button', { name: '增加一条' }).click()
+    await object.getByLabel('标的物统称1').fill('新轴承')
+    await price.first().fill('10')
+    await resell({ 水泵: 9000, 电机: 2000 })
+    await button(app, '确认').click()
+    await expect(change).toBeVisible()
+    await expect(object.getByLabel('标的物统称1')).toHaveValue('水泵')
+    await button(app, '确认').click()
+    await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+    const last = (await sent()).at(-1)!
+    expect(last.totalPrice).toBe(11_000 + Number(mine!.freight))
+    expect(itemsOf(last).slice(0, 2)).toMatchObject([
+      { deliverablesName: '水泵', totalPrice: 9000 },
+      { deliverablesName: '电机', totalPrice: 2000 },
+    ])
+    await reprice(3000)
   })
 
   await test.step('what was typed before the app was closed joins what a colleague has changed since', async () => {

@@ -1,4 +1,4 @@
-import { BUYER, attach, button, expect, field, fieldRow, openTodo, test, title, told } from '../support/app'
+import { BUYER, attach, button, choose, expect, field, fieldRow, openTodo, test, title, told } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
@@ -85,13 +85,46 @@ test('terms are confirmed for the amount that the buyer has seen', async ({ app,
     await button(app, '确定').click()
     await told(app, '连接超时')
     expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(count)
-    // the other answers are still on their way
+    // the other answers are still on their way, and the message would be that of the next try
     await app.settled()
+    await expect(page.getByText('连接超时')).toBeHidden()
   }
   await isTold('20', '80')
   await isTold('30', '70')
   await button(app, '确定').click()
   await title(app, '下单成功')
+})
+
+test('the second try sends the terms that stand there', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提供报价单')
+  await button(app, '下订单').click()
+  await expect(field(app, '付款条件')).toHaveValue('预付全款')
+  const pay = (kind: string) => app.top.getByRole('radio', { name: kind }).click()
+  /** Sends terms that are saved, while the order isn't placed. */
+  const isRefused = async () => {
+    await app.gateway.next({ call: 'todoApi.saveScmSet', outcome: 'refuse', message: '付款服务繁忙' })
+    await button(app, '确定').click()
+    await told(app, '付款服务繁忙')
+  }
+  const sent = async () => (await app.gateway.calls('todoApi.needPayInfoEdit')).at(-1)!.body.substituteVos
+
+  await pay('分批付款')
+  await field(app, '付款比例').fill('100')
+  await choose(app, '付款时间', '验收后')
+  await app.top.locator('.beside input').fill('30')
+  await isRefused()
+  await pay('一次性付款')
+  await isRefused()
+  expect(await sent()).toMatchObject({ paymentType: 1, payInfoDisposableDto: { payType: 6 } })
+
+  await pay('分批付款')
+  await page.route('**/order/update/pay/info', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await button(app, '确定').click()
+  await told(app, '连接超时')
+  await app.top.locator('.beside input').fill('60')
+  await button(app, '确定').click()
+  await title(app, '下单成功')
+  expect(await sent()).toMatchObject({ paymentType: 2, payInfoBatchDtos: [{ payProportion: '100', dayNum: '60' }] })
 })
 
 test('terms that could not be read are read again before anything is sent', async ({ app }) => {

@@ -20,7 +20,6 @@ import {
   readSubject,
   totalOf,
   type OrderForm,
-  type Subject,
 } from './orderForm'
 
 /** Reads an order into a form, part by part as the answers come. Edits made meanwhile stay. */
@@ -43,9 +42,10 @@ export function orderReader(id: Id, form: OrderForm) {
 
   /** Brings the form from what the order was to what it is. What the user has changed stays. */
   function follow(old: OrderForm) {
-    const rows = mergeSubjects(form.object.rows, given.object.rows, old.object.rows)
-    Object.assign(form, merge(form, given, old))
-    if (rows) form.object.rows = rows
+    // items can't be told apart once some were added or taken away, so a colleague's list takes the place of the user's
+    const areSame = inPlainWords(given.object.rows) === inPlainWords(old.object.rows)
+    const known = areSame ? old : { ...old, object: { ...old.object, rows: form.object.rows } }
+    Object.assign(form, merge(form, given, known))
     // the gateway's total may hold more than the prices
     form.total = totalOf(form) === totalOf(given) ? given.total : totalOf(form)
   }
@@ -162,18 +162,6 @@ export function orderReader(id: Id, form: OrderForm) {
   }
 
   return { given, readMissing, takeChanges, takeUp }
-}
-
-/** Rows keep what the user has changed in them. That goes only as long as each of them stands in its old place. */
-function mergeSubjects(mine: readonly Subject[], newest: readonly Subject[], old: readonly Subject[]): Subject[] | undefined {
-  const hasMoved = newest.some(({ name }, index) => name !== old[index]?.name && old.some((row) => row.name === name))
-  if (mine.length !== newest.length || mine.length !== old.length || hasMoved) return undefined
-  // a day says nothing without its kind
-  const [rows, now, before] = [mine, newest, old].map((list) => list.map(({ term, due, ...row }) => ({ ...row, delivery: [term, due] })))
-  return rows!.map((row, index) => {
-    const { delivery, ...rest } = merge(row, now![index]!, before![index])
-    return { ...rest, term: delivery[0]!, due: delivery[1]! }
-  })
 }
 
 /** An order in the words and amounts that its form sends. Ids and the addresses of files may be others each time. */
