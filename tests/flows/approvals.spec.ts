@@ -1,4 +1,4 @@
-import { button, APPROVER, BUYER, DIRECTOR, SELLER, expect, test, told } from '../support/app'
+import { button, APPROVER, BUYER, DIRECTOR, SELLER, expect, loseAnswer, test, told } from '../support/app'
 
 /** Orders of the sample world. */
 const WAITING = '3006'
@@ -129,7 +129,7 @@ test('a rejection that has not arrived is not lost by going back; an order that 
   // the same words are told anew only once they have gone
   await expect(page.getByText('连接超时')).toBeHidden()
   // the gateway rejects the order, and only its answer is lost
-  await page.route('**/order/audit/pass', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await loseAnswer(page, '**/order/audit/pass')
   await reject()
   await app.top.getByRole('button', { name: '通过' }).click()
   await told(app, '该订单已处理')

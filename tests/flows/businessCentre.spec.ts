@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, field, test, told, type App } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, field, loseAnswer, test, told, type App } from '../support/app'
 
 /** Records of the sample world. */
 const REGISTERED = '913302040000006017'
@@ -184,7 +184,7 @@ test('invoice titles and contacts of a customer are changed on its page at once'
   await expect(app.top.locator('.entry')).toHaveCount(1)
 
   // it has been removed, and only the answer is lost
-  await page.route('**/customer/remove/contacts/*', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await loseAnswer(page, '**/customer/remove/contacts/*')
   await button(app, '删除此条').click()
   await told(app, '连接超时')
   await button(app, '删除此条').click()

@@ -1,4 +1,4 @@
-import { APPROVER, BUYER, DIRECTOR, SELLER, button, choose, expect, fileOf, test, told } from '../support/app'
+import { APPROVER, BUYER, DIRECTOR, SELLER, button, choose, expect, fileOf, loseAnswer, test, told } from '../support/app'
 
 /** Records of the sample world. */
 const QUICK_PAYMENT = '301972'
@@ -8,7 +8,6 @@ const PARCEL = '301991'
 const DRAFTED_CONTRACT = '3037'
 const TENDER = '6501'
 
-/** Opens the field and takes the day that its wheels stand on. */
 test('a payment is applied for once: without its day, and after a refusal, the form stays; then its page offers it no more', async ({
   app,
 }) => {
@@ -164,6 +163,10 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await expect(app.top.getByText('四.png')).toBeHidden()
   await app.top.locator('input[type=file]').setInputFiles(fileOf('五.png'))
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(7)
+  await loseAnswer(page, '**/contract/business/add')
+  await app.top.locator('input[type=file]').setInputFiles(fileOf('六.png'))
+  await told(app, '已添加到合同末尾')
+  await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(8)
 
   const sent = (await app.gateway.calls('orderApi.invoiceAddFile')).map(({ body }) => body.fileInfo as { name: string; sequence: number }[])
   expect(sent.map((files) => files.map(({ name, sequence }) => name + sequence))).toEqual([
@@ -172,6 +175,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
     ['一.png6'],
     ['四.png7'],
     ['五.png7'],
+    ['六.png8'],
   ])
 })
 
@@ -186,7 +190,7 @@ test('a contract gets its first comment, and another one after that whose answer
   await button(app, '确认发送').click()
   await expect(sheet.locator('p', { hasText: '请尽快用印' })).toBeVisible()
 
-  await page.route('**/business/comment', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await loseAnswer(page, '**/business/comment')
   await sheet.getByPlaceholder('请输入').fill('急用')
   await button(app, '确认发送').click()
   await expect(sheet.locator('p', { hasText: '急用' })).toBeVisible()
@@ -198,7 +202,7 @@ test('a contract gets its first comment, and another one after that whose answer
   expect(await app.gateway.calls('orderApi.invoiceComment')).toHaveLength(3)
 })
 
-test('a comment that is refused stays written; a reply is seen at once', async ({ app }) => {
+test('a comment that is refused stays written; others are seen at once, even if the answer was lost', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/underWay/viewContract', { id: '3019', status: 'history' })
   await button(app, '评论').click()
@@ -215,6 +219,12 @@ test('a comment that is refused stays written; a reply is seen at once', async (
   const sent = await app.gateway.calls('orderApi.invoiceComment')
   expect(sent).toHaveLength(2)
   expect(sent[1]!.body).toMatchObject({ contractId: '3019', commentType: 2, contractCommentId: '301931', replyUserId: '1003' })
+
+  await loseAnswer(page, '**/business/comment')
+  await sheet.getByPlaceholder('请输入').fill('已寄出')
+  await button(app, '确认发送').click()
+  await expect(sheet.locator('p', { hasText: '已寄出' })).toBeInViewport()
+  await expect(sheet.getByPlaceholder('请输入')).toHaveValue('已寄出')
 })
 
 test('a contract goes from level to level, until whoever handed it in revokes it with a reason', async ({ app, page }) => {

@@ -1,5 +1,5 @@
 import { writeFile } from 'node:fs/promises'
-import { BUYER, SELLER, button, expect, test, told, type App } from '../support/app'
+import { BUYER, SELLER, button, expect, loseAnswer, test, told, type App } from '../support/app'
 
 const FORM = 'pages/needDefault/orderDefault/orderEdit'
 
@@ -251,7 +251,7 @@ test('nothing goes out that a colleague has changed unseen, and nobody is told o
     await section(app, 'object').getByLabel('运费').fill('-20.50')
     await section(app, 'object').getByLabel('质保期').fill('')
     await note.fill('我的备注')
-    await page.route('**/update/order/details', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+    await loseAnswer(page, '**/update/order/details')
     await button(app, '确认').click()
     await expect(page.getByText('连接超时')).toBeVisible()
     await button(app, '确认').click()

@@ -1,4 +1,4 @@
-import { BUYER, attach, button, choose, expect, field, fieldRow, openTodo, test, title, told } from '../support/app'
+import { BUYER, attach, button, choose, expect, field, fieldRow, loseAnswer, openTodo, test, title, told } from '../support/app'
 
 const INBOX = 'pages/enterpriseAssistant/index'
 const TODO = 'pages/needDefault/orderDefault/'
@@ -118,7 +118,7 @@ test('the second try sends the terms that stand there', async ({ app, page }) =>
   expect(await sent()).toMatchObject({ paymentType: 1, payInfoDisposableDto: { payType: 6 } })
 
   await pay('分批付款')
-  await page.route('**/order/update/pay/info', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await loseAnswer(page, '**/order/update/pay/info')
   await button(app, '确定').click()
   await told(app, '连接超时')
   await app.top.locator('.beside input').fill('60')

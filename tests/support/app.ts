@@ -257,6 +257,10 @@ export const title = (app: App, name: string) => expect(app.top.getByRole('headi
 export const told = (app: App, text: string | RegExp) =>
   expect.poll(() => app.messages.join('\n'), { intervals: [10, 20, 50] }).toMatch(text)
 
+/** The next call to this address reaches the gateway, but the app never hears of it. */
+export const loseAnswer = (page: Page, address: string) =>
+  page.route(address, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+
 /** The field with this label on the page in front, to type into or to look at. The sheet that it opens bears the same name. */
 export const field = (app: App, label: string) => app.top.getByLabel(label, { exact: true }).and(app.page.locator('input, textarea'))
 
