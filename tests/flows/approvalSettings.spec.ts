@@ -1,4 +1,4 @@
-import { BUYER, SELLER, expect, test, told } from '../support/app'
+import { BUYER, SELLER, expect, loseAnswer, test, told } from '../support/app'
 
 const SETTINGS = 'pages/worktable/approvalSetting'
 const RESULT = 'pages/needDefault/OperationSuccess'
@@ -48,18 +48,24 @@ test('the todo for the order flow: a refused save loses nothing, an accepted one
   await expect(second.getByText('白露')).toBeVisible()
 })
 
-test('what is not saved outlives a new supervisor, and is given up only on purpose', async ({ app }) => {
+test('what is not saved outlives a new supervisor, and is given up only on purpose', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open(SETTINGS, { tabsCurrent: 1 })
   const automatic = app.top.getByRole('checkbox', { name: '自动审批' })
   await automatic.click()
   const supervisor = app.top.getByRole('region', { name: '第1级' })
-  await supervisor.getByText('周予安').click()
-  await app.top.getByRole('checkbox', { name: '周予安' }).click()
-  await app.top.getByRole('checkbox', { name: '林疏桐' }).click()
-  await app.top.getByRole('button', { name: '确定' }).click()
-  await expect(supervisor.getByText('林疏桐')).toBeVisible()
-  await expect(automatic).toBeChecked()
+  const appoint = async (old: string, next: string) => {
+    await supervisor.getByText(old).click()
+    await app.top.getByRole('checkbox', { name: old }).click()
+    await app.top.getByRole('checkbox', { name: next }).click()
+    await app.top.getByRole('button', { name: '确定' }).click()
+    await expect(supervisor.getByText(next)).toBeVisible()
+    await expect(automatic).toBeChecked()
+  }
+  await appoint('周予安', '林疏桐')
+  await loseAnswer(page, '**/add/purchasing/supervisor')
+  await appoint('林疏桐', '周予安')
+  await appoint('周予安', '林疏桐')
 
   const question = app.page.getByRole('dialog', { name: '' }).filter({ hasText: '编辑的内容还未保存' })
   for (const away of [app.top.getByRole('tab', { name: '财务审批' }), app.top.getByRole('button', { name: '返回' })]) {

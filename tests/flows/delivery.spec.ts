@@ -107,6 +107,19 @@ for (const delay of [0, 100]) {
   })
 }
 
+test('a tap that ends a search ships nothing until the user has seen what it leaves', async ({ app }) => {
+  await openTodo(app, SELLER, '客户已下单，请安排发货。')
+  await button(app, '去发货').click()
+  await button(app, '全选').click()
+  await app.top.getByPlaceholder('请输入需要搜索的物料编码/名称').fill('轴承')
+  await button(app, '确定').click()
+  await told(app, '请核对后再提交')
+  await expect(app.top.locator('.material')).toHaveCount(1)
+  expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
+  await button(app, '确定').click()
+  await title(app, '备货完成')
+})
+
 test('when a colleague has shipped meanwhile, the form shows what is left', async ({ app }) => {
   await openTodo(app, SELLER, '客户已下单，请安排发货。')
   await button(app, '去发货').click()

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { APPLICANT, BUYER, SELLER, button, choose, expect, test, title, told } from '../support/app'
+import { APPLICANT, BUYER, SELLER, button, choose, expect, loseAnswer, test, title, told } from '../support/app'
 
 async function drag(page: Page, from: Locator, to: Locator) {
   const { x, y, width, height } = (await to.boundingBox())!
@@ -134,7 +134,7 @@ test('a late answer does not show up in the list that was opened since', async (
   await expect(app.top.getByRole('tab', { name: '用户列表' })).toHaveText('用户列表')
 })
 
-test('the switch of a member shows what the gateway holds', async ({ app }) => {
+test('the switch of a member shows what the gateway holds', async ({ app, page }) => {
   await app.login(BUYER)
   await app.open('pages/worktable/userManagement')
   await app.top.getByRole('link').filter({ hasText: '顾明川' }).click()
@@ -145,6 +145,7 @@ test('the switch of a member shows what the gateway holds', async ({ app }) => {
   await enabled.click()
   await told(app, '暂时无法停用')
   await expect(enabled).toBeChecked()
+  await loseAnswer(page, '**/change/user/status?*')
   await enabled.click()
   await expect(app.top.getByText('未启用')).toBeVisible()
   await expect(enabled).not.toBeChecked()

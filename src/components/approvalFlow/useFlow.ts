@@ -4,6 +4,7 @@ import { takeOver } from '@/components/form/takeOver'
 import { useForm } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
 import type { LivePage } from '@/platform/livePage'
+import { loadAside } from '@/platform/loading'
 import type { ApprovalSignatory, Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
@@ -44,11 +45,18 @@ export function useFlow(
 
   /** Gives the lead's role to a person. Other edits on the page stay, still unsaved. */
   async function appoint(person: ApprovalSignatory) {
-    if (refused(await kind.lead.appoint?.({ userId: person.userId, companyId }))) return
-    const edited = changed()
+    const answer = await kind.lead.appoint?.({ userId: person.userId, companyId })
+    if (!refused(answer)) await readLead([person])
+    // it may have happened although the answer was lost
+    else if (answer.reason === 'unreachable') await loadAside(() => readLead(flow.value.lead.people))
+  }
+
+  /** `people` stand there if it can't be read. */
+  async function readLead(people: ApprovalSignatory[]) {
     const answer = await kind.load(companyId)
+    const edited = changed()
     const { appMoney, isMaximum } = flow.value.lead
-    if (refused(answer)) flow.value.lead.people = [person]
+    if (refused(answer)) flow.value.lead.people = people
     else flow.value.lead = edited ? { ...answer.lead, appMoney, isMaximum } : answer.lead
     if (!edited) keep()
   }

@@ -1,4 +1,4 @@
-import { markRaw, reactive, ref, watch, type Ref } from 'vue'
+import { computed, markRaw, reactive, ref, watch, type Ref } from 'vue'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
 import { isBlank } from '@/utils/quantities'
@@ -69,6 +69,8 @@ export function useMaterials<Row extends Material, Key extends string>(
   const faults = new Map<string, string>()
   const keyOf = (key: string, { id }: Row) => `${key} ${id}`
   const inWords = (fault: Quantity<Row>['tooMuch'], row: Row) => (typeof fault === 'string' ? fault : fault(row))
+  /** What the user sees of the chosen rows. A search may hide others. */
+  const ticked = computed(() => entries.value.filter(({ row }) => chosen.value.includes(row.id)))
   const isRead = ref(false)
   let whole = true
 
@@ -136,22 +138,22 @@ export function useMaterials<Row extends Material, Key extends string>(
 
   /** Whether any row is chosen. If not, the user is told. */
   function hasChosen(key: Key): boolean {
-    const any = entries.value.some(({ row }) => chosen.value.includes(row.id))
-    if (!any) warn(quantities[key].none)
-    return any
+    if (!ticked.value.length) warn(quantities[key].none)
+    return ticked.value.length > 0
   }
 
   /** The chosen rows with this quantity, in the order of the list. Undefined if one is missing; the user is told then. */
   function take(key: Key): IdAndNum[] | undefined {
     if (!hasChosen(key)) return undefined
-    const list = entries.value.filter(({ row }) => chosen.value.includes(row.id))
-    const fault = list.map((entry) => faultOf(key, entry) ?? (isBlank(entry.numbers[key]) ? quantities[key].empty : '')).find(Boolean)
-    if (!fault) return list.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
+    const fault = ticked.value
+      .map((entry) => faultOf(key, entry) ?? (isBlank(entry.numbers[key]) ? quantities[key].empty : ''))
+      .find(Boolean)
+    if (!fault) return ticked.value.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
     warn(fault)
     return undefined
   }
 
-  return reactive({ quantities: definitions, entries, isRead, chosen, show, choose, enter, leave, faultOf, hasChosen, take })
+  return reactive({ quantities: definitions, entries, isRead, chosen, ticked, show, choose, enter, leave, faultOf, hasChosen, take })
 }
 
 /** The part that `<MaterialChoice>` draws. */
