@@ -97,6 +97,9 @@ export function reviewCompany(world: World, company: Company): void {
   finishTodos(world, company.id, TODO.certifyCompany)
   later(world, () => {
     Object.assign(company, { authStatus: 3, companyAuthTime: now() })
+    // as its licence says
+    company.creditCode ||= `91330203MA${company.id.slice(-7).padStart(7, '0')}X`
+    company.address ||= '浙江省宁波市鄞州区首南街道泰康中路 500 号'
     const certifiers = certifiersOf(world, company)
     // a company that nobody belongs to yet is administered by whoever has certified it
     if (company.applicantId && !holdersOf(world, company.id, ADMINISTRATOR).length) administer(world, company, company.applicantId)

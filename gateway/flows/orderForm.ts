@@ -69,7 +69,8 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   const rows = given.addresses.map(({ substituteDeliverablesDtoList: list }) => list.filter(({ isUploadFile }) => isUploadFile))
   const numbered = rows.map((list) => list.map((row) => ({ ...row, id: row.id ?? newId(world), isUploadFile: 1 as const })))
   // one material may have been given to two addresses
-  const listed = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
+  const uploaded = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
+  const listed = uploaded.map((row) => terms.listed?.find(({ id }) => id === row.id) ?? row)
   const price = sum([totalPrice, -freight])
   const materials = atPrice(listed, price)
   const byHand = main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile)
@@ -116,6 +117,7 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
     account: given.account,
     subjects,
     materials,
+    listed,
     specials: specials.map(({ fullName, mobile, addressDetail }, index) => ({
       fullName,
       mobile,

@@ -4,6 +4,7 @@ import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
 import { initiatorOf, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
+import { isToShip } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
 import { askForApproval, decideLevel, endApproval } from './levels'
@@ -28,7 +29,8 @@ export function needsApproval(world: World, { buyerId, totalPrice }: Order): boo
   return totalPrice >= FREE_BELOW && levels.some(({ isPass }) => !isPass)
 }
 
-export function placeOrder(world: World, order: Order, personId: string, needsSeal = false): void {
+/** Who places an order again says nothing of the seal that its contract waits for. */
+export function placeOrder(world: World, order: Order, personId: string, needsSeal = order.placed?.needsSeal): void {
   const [todo] = finishTodos(world, order.id, ...PLACING)
   if (!todo) throw refuse('该订单已处理')
   order.placed = { personId, time: now(), code: todo.code, needsSeal }
@@ -103,7 +105,8 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 /** Both companies are agreed: the seller can ship. */
 export function begin(world: World, order: Order): void {
   Object.assign(order, { status: statusesOf(order).running, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
-  giveStep(world, TODO.ship, order)
+  // it may have been sent back when all its goods were out
+  if (isToShip(world, order)) giveStep(world, TODO.ship, order)
   // any earlier, the seal would start an order that is still being approved
   if (order.placed?.needsSeal) giveStep(world, TODO.applyForSeal, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)

@@ -6,6 +6,7 @@ import { compareFace, startFace } from '../flows/faces'
 import { companiesOf, membershipOf, openSession, userDto } from '../flows/session'
 import { pdf } from '../pdf'
 import { refuse } from '../refuse'
+import { renumber } from '../world/approvals'
 import type { Company, LetterPerson } from '../world/companies'
 import { day } from '../world/dates'
 import { AUTH_STATUS, type Person } from '../world/people'
@@ -45,6 +46,7 @@ export default {
       if (!compareFace(world, me, body.certifyId)) throw refuse('人脸比对失败')
       if (world.people.some(({ mobile }) => mobile === body.newMobile)) throw refuse('该手机号已注册')
       me.mobile = body.newMobile
+      renumber(world.approvals, me)
       return null
     },
 

@@ -166,6 +166,8 @@ function placeWithContract({ world, me, body }: Call) {
     if (!body.isSign) giveStep(world, TODO.applyForSeal, order)
   } else placeOrder(world, order, me.id, !body.isSign)
   order.contractFiles = body.contractInfo
+  const terms = world.orderTerms[order.id]
+  if (terms) terms.isSign = !!body.isSign
   return null
 }
 

@@ -1,6 +1,7 @@
 import type { ApprovalNode, ContractApproval } from '@/records'
 import { BUYER, SELLER } from './companies'
 import type { World } from './index'
+import type { Person } from './people'
 
 /** Who approves what in a company, level by level. */
 export interface ApprovalFlows {
@@ -30,6 +31,14 @@ export const noApprovals = (): ApprovalFlows => ({
 
 /** What a company has set; one that is new here begins with nothing. */
 export const approvalsOf = ({ approvals }: World, companyId: string): ApprovalFlows => (approvals[companyId] ??= noApprovals())
+
+/** Whoever has another number now has it in all flows. */
+export function renumber(flows: object, { id, mobile }: Pick<Person, 'id' | 'mobile'>): void {
+  for (const [key, part] of Object.entries(flows)) {
+    if (part?.userId === id) Object.assign(flows, { [key]: { ...part, mobile, mobilePhone: mobile } })
+    else if (typeof part === 'object' && part) renumber(part, { id, mobile })
+  }
+}
 
 /** Those who decide on an amount: the first level that may approve so much is the last one. */
 export function levelsFor(levels: readonly ApprovalNode[], amount: number): readonly ApprovalNode[] {

@@ -19,6 +19,8 @@ export interface OrderTerms {
   account: { bank: string; creditCode: string; bankCode: string; unitAddress: string }
   subjects: Subject[]
   materials: Material[]
+  /** The same rows before their prices followed that of the order, which rounds them. */
+  listed?: Material[]
   specials: { fullName: string; mobile: string; addressDetail: string; materialIds: string[] }[]
   technicalTerms: string
   acceptance: { node: number; days: number; clause: string }

@@ -8,6 +8,8 @@ import { doubles } from '../../gateway/handlers'
 import { visitor } from '../../gateway/visitor'
 import { sandbox } from '../../gateway/sandbox'
 import { createWorld } from '../../gateway/seeds'
+import type { World } from '../../gateway/world'
+import { renumber } from '../../gateway/world/approvals'
 
 let one: ReturnType<typeof visitor>
 beforeEach(() => {
@@ -230,5 +232,15 @@ it('asks a newly certified company for its approvals, also one that nobody belon
     reviewCompany(world, company)
     catchUp(world, Infinity)
     expect(waiting(company.id).sort()).toEqual([1, 3, 4, 80])
+    expect(company.creditCode).toMatch(/^\w{18}$/)
   }
+})
+
+it('gives somebody who has another number now that number in all flows, in their own world only', () => {
+  const words = ({ approvals }: World) => JSON.stringify(approvals)
+  const world = createWorld()
+  renumber(world.approvals, { id: '1002', mobile: '13900001234' })
+  expect(words(world)).toContain('13900001234')
+  expect(words(world)).not.toContain('13800000002')
+  expect(words(createWorld())).toContain('13800000002')
 })

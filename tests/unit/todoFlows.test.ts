@@ -12,7 +12,7 @@ import {
 } from '../../gateway/flows/acceptance'
 import { confirmAddress, send } from '../../gateway/flows/delivery'
 import { judgeInvoices } from '../../gateway/flows/invoices'
-import { refuseOrder } from '../../gateway/flows/orders'
+import { approveOrder, begin, needsApproval, placeOrder, refuseOrder } from '../../gateway/flows/orders'
 import { answerAppeal, appeal, markAbnormal } from '../../gateway/flows/receipt'
 import { giveStep } from '../../gateway/flows/todos'
 import { byId } from '../../gateway/find'
@@ -29,7 +29,7 @@ import { isBinding, isQuick, PROJECT_STATUS } from '../../gateway/world/orders'
 import { keepAgreed } from '../../gateway/world/orderTerms'
 import { isToShip, pendingOf } from '../../gateway/world/shipmentNotes'
 import { money, TODO } from '../../gateway/world/todoSteps'
-import { isToPlace, toDefaultInfo, waitingTodo } from '../../gateway/world/todos'
+import { finishTodos, isToPlace, toDefaultInfo, waitingTodo } from '../../gateway/world/todos'
 import { actsOfTodos } from '../support/orderActs'
 
 const inbox = async (one: ReturnType<typeof visitor>, type: 1 | 2) => {
@@ -101,6 +101,12 @@ it('the form changes the price of an order until it runs, and the seller hears o
   expect(heard()[0]?.messageContent).toContain(`由 ￥${money(before)} 改为 ￥${money(offered.order.totalPrice)}`)
   expect(heard()[0]?.companyId).toBe(offered.order.sellerId)
 
+  // a slip of the finger that is put right leaves no other prices behind
+  const { totalPrice: right } = offered.order
+  const priced = structuredClone(offered.order.goods)
+  for (const totalPrice of [right / 1000, right]) await changeOf(TODO.checkCorrectionAndPlace).submit({ totalPrice })
+  expect(offered.order.goods).toEqual(priced)
+
   const known = heard().length
 
   const { order, body, submit } = changeOf(TODO.sealConfirmedContract)
@@ -133,11 +139,25 @@ it('the form changes the price of an order until it runs, and the seller hears o
   expect(heard()).toHaveLength(known)
 })
 
-it('what has been shipped and paid stays agreed when the buyer sends the order back', () => {
+it('what has been shipped and paid stays agreed when the buyer sends the order back, and is not shipped again', () => {
   const world = createWorld()
   const order = world.orders.find(({ id }) => waitingTodo(world, id, TODO.checkOrderAndSeal))!
   refuseOrder(world, order, '交货期太晚')
   expect(() => keepAgreed(world, order, '物料', 'A', 'B')).toThrow('不能修改物料')
+  finishTodos(world, order.id, TODO.ship)
+  for (const goods of order.goods) goods.shipped = goods.ordered
+  begin(world, order)
+  expect(waitingTodo(world, order.id, TODO.ship)).toBeUndefined()
+})
+
+it('a contract waits for its seal, also if the order was refused within the company and placed again', () => {
+  const world = createWorld()
+  const order = world.orders.find((one) => needsApproval(world, one) && waitingTodo(world, one.id, TODO.uploadContractAndPlace))!
+  placeOrder(world, order, order.buyerPersonId, true)
+  approveOrder(world, order, '1002', { passed: false, reason: '单价 > 预算' })
+  placeOrder(world, order, order.buyerPersonId)
+  while (waitingTodo(world, order.id, TODO.approveOrder)) approveOrder(world, order, '1002', { passed: true })
+  expect(waitingTodo(world, order.id, TODO.applyForSeal)).toBeDefined()
 })
 
 it('an order without a list of materials is shipped as what was entered by hand', async () => {
