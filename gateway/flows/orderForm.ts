@@ -72,7 +72,8 @@ export function saveOrder(world: World, order: Order, given: GivenOrder): void {
   const uploaded = [...new Map(numbered.flat().map((row) => [row.id, row])).values()]
   const listed = uploaded.map((row) => terms.listed?.find(({ id }) => id === row.id) ?? row)
   const price = sum([totalPrice, -freight])
-  const materials = atPrice(listed, price)
+  const fits = sum(uploaded.map((row) => Number(row.totalPrice))) === price
+  const materials = fits ? uploaded : atPrice(listed, price)
   const byHand = main.substituteDeliverablesDtoList.filter(({ isUploadFile }) => !isUploadFile)
   const taxRate = given.invoices[0]!.invoiceTaxRate
   // without a list of materials, what was entered by hand is shipped and invoiced

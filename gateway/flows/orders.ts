@@ -4,6 +4,7 @@ import type { World } from '../world'
 import { day, now } from '../world/dates'
 import { addMessage } from '../world/messages'
 import { initiatorOf, isQuick, PROJECT_STATUS, QUICK_STATUS, statusesOf, type Order } from '../world/orders'
+import { termsOf } from '../world/orderTerms'
 import { isToShip } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
 import { finishTodos, isToPlace, PLACING, waitingTodo } from '../world/todos'
@@ -29,11 +30,10 @@ export function needsApproval(world: World, { buyerId, totalPrice }: Order): boo
   return totalPrice >= FREE_BELOW && levels.some(({ isPass }) => !isPass)
 }
 
-/** Who places an order again says nothing of the seal that its contract waits for. */
-export function placeOrder(world: World, order: Order, personId: string, needsSeal = order.placed?.needsSeal): void {
+export function placeOrder(world: World, order: Order, personId: string): void {
   const [todo] = finishTodos(world, order.id, ...PLACING)
   if (!todo) throw refuse('该订单已处理')
-  order.placed = { personId, time: now(), code: todo.code, needsSeal }
+  order.placed = { personId, time: now(), code: todo.code }
   order.refuseReason = ''
   if (needsApproval(world, order)) submit(world, order)
   else begin(world, order)
@@ -64,7 +64,9 @@ export function approveOrder(world: World, order: Order, personId: string, { pas
 /** The buyer sends the order back to the supplier, who may correct it. */
 export function refuseOrder(world: World, order: Order, reason: string): void {
   if (!reason?.trim()) throw refuse('请输入理由')
-  if (!finishTodos(world, order.id, ...PLACING, TODO.checkOrderAndSeal).length) throw refuse('该订单已处理')
+  const [todo] = finishTodos(world, order.id, ...PLACING, TODO.checkOrderAndSeal)
+  if (!todo) throw refuse('该订单已处理')
+  order.needsSeal ||= todo.code === TODO.checkOrderAndSeal
   Object.assign(order, { status: statusesOf(order).refused, refuseReason: reason, signDay: '', reviews: { buyer: 3, seller: 0 } })
   order.refusals = [{ time: now(), reason }, ...(order.refusals ?? [])]
   giveStep(world, TODO.correctOrder, order, { reason })
@@ -104,11 +106,13 @@ export function answerOrder(world: World, order: Order, { passed, reason = '' }:
 
 /** Both companies are agreed: the seller can ship. */
 export function begin(world: World, order: Order): void {
+  // the order form may have brought a sealed contract since
+  const needsSeal = order.needsSeal && !termsOf(world, order).isSign
   Object.assign(order, { status: statusesOf(order).running, reviews: { buyer: 2, seller: 2 }, signDay: day(), refuseReason: '' })
   // it may have been sent back when all its goods were out
   if (isToShip(world, order)) giveStep(world, TODO.ship, order)
   // any earlier, the seal would start an order that is still being approved
-  if (order.placed?.needsSeal) giveStep(world, TODO.applyForSeal, order)
+  if (needsSeal) giveStep(world, TODO.applyForSeal, order)
   tell(world, order, 'seller', `${companyName(world, order.buyerId)}已下单：订单 ${order.code}，请安排发货`)
   goOn(world, order)
 }

@@ -12,8 +12,9 @@ import { companyName, personName } from '../views/orders'
 import type { World } from '../world'
 import { roleNames } from '../world/memberships'
 import { initiatorOf, isBinding, type Order } from '../world/orders'
+import { termsOf } from '../world/orderTerms'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, isToSeal, waitingTodo } from '../world/todos'
+import { finishTodos, isToPlace, isToSeal, waitingTodo } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
 export default {
@@ -159,15 +160,20 @@ function place({ world, me, body }: Call) {
 function placeWithContract({ world, me, body }: Call) {
   if (!body.contractInfo?.length) throw refuse('请上传合同')
   const order = byId(world.orders, body.orderId, '订单')
-  if (isBinding(order)) {
-    // the seller has sent back the contract alone
-    if (!finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract).length) throw refuse('该合同已处理')
+  // the seller may have sent back the contract alone
+  const isRunning = isBinding(order)
+  const isAsked = isRunning
+    ? finishTodos(world, order.id, TODO.uploadContractAndPlace, TODO.uploadSealedContract).length > 0
+    : isToPlace(world, order.id)
+  if (!isAsked) throw refuse('该合同已处理')
+  const isSign = !!body.isSign
+  Object.assign(order, { contractFiles: body.contractInfo, needsSeal: !isSign })
+  world.orderTerms[order.id] = { ...termsOf(world, order), isSign }
+  if (!isRunning) placeOrder(world, order, me.id)
+  else {
     giveStep(world, TODO.confirmContract, order)
-    if (!body.isSign) giveStep(world, TODO.applyForSeal, order)
-  } else placeOrder(world, order, me.id, !body.isSign)
-  order.contractFiles = body.contractInfo
-  const terms = world.orderTerms[order.id]
-  if (terms) terms.isSign = !!body.isSign
+    if (!isSign) giveStep(world, TODO.applyForSeal, order)
+  }
   return null
 }
 

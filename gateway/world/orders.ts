@@ -31,9 +31,9 @@ export interface Order {
     personId: string
     time: string
     code: number
-    /** Its contract came without the buyer's seal. */
-    needsSeal?: boolean
   }
+  /** Its contract came without the buyer's seal, which is asked for when the order begins. */
+  needsSeal?: boolean
   /** The seller has said yes while the buyer still decides. */
   sellerAgreed?: boolean
   productName: string

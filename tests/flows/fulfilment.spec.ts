@@ -164,6 +164,7 @@ test('pictures are added to a contract once each: those that it refuses are gone
   await app.top.locator('input[type=file]').setInputFiles(fileOf('五.png'))
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(7)
   await loseAnswer(page, '**/contract/business/add')
+  app.messages = []
   await app.top.locator('input[type=file]').setInputFiles(fileOf('六.png'))
   await told(app, '已添加到合同末尾')
   await expect(app.top.getByLabel(/^第\d页$/)).toHaveCount(8)
@@ -220,6 +221,7 @@ test('a comment that is refused stays written; others are seen at once, even if 
   expect(sent).toHaveLength(2)
   expect(sent[1]!.body).toMatchObject({ contractId: '3019', commentType: 2, contractCommentId: '301931', replyUserId: '1003' })
 
+  await page.setViewportSize({ width: 390, height: 600 })
   await loseAnswer(page, '**/business/comment')
   await sheet.getByPlaceholder('请输入').fill('已寄出')
   await button(app, '确认发送').click()

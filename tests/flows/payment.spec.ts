@@ -105,6 +105,8 @@ test('the second try sends the terms that stand there', async ({ app, page }) =>
     await app.gateway.next({ call: 'todoApi.saveScmSet', outcome: 'refuse', message: '付款服务繁忙' })
     await button(app, '确定').click()
     await told(app, '付款服务繁忙')
+    // it would be that of the next try
+    await expect(page.getByText('付款服务繁忙')).toBeHidden()
   }
   const sent = async () => (await app.gateway.calls('todoApi.needPayInfoEdit')).at(-1)!.body.substituteVos
 

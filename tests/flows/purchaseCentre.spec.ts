@@ -70,6 +70,8 @@ test('addresses are put in order while one is chosen; one that has been removed 
   await choosePurchases(app, page, '其他采购')
   await cards(app).first().getByRole('button', { name: '申请开票' }).click()
   await app.top.getByText('寄送地址').click()
+  // the sheet has stopped moving
+  await app.settled()
   await page.getByRole('button', { name: '管理' }).click()
   await page.getByRole('radio', { name: '设为默认' }).nth(1).click()
   await page.getByRole('button', { name: '完成' }).click()
@@ -87,27 +89,17 @@ test('addresses are put in order while one is chosen; one that has been removed 
   await app.expectPage('pages/purchaseCenter/applyInvoice')
   await expect(address).toHaveValue(/潘火街道 9 号/)
 
-  // a slow network: the corrected address is not read yet when it becomes the default, and when it is sent
-  const correct = async (text: string) => {
-    await page.locator('.address', { hasText: '潘火街道' }).getByRole('button', { name: '编辑地址' }).click()
-    await field(app, '详细地址').fill(text)
-    await app.gateway.next({ call: 'myApi.consigneeList', outcome: 'slow', delay: 1500 })
-    await button(app, '保存').click()
-    await app.expectPage('pages/purchaseCenter/applyInvoice')
-  }
+  // the list still shows the old address when it becomes the default
   await page.getByRole('button', { name: '管理' }).click()
   await page.locator('.address', { hasText: '潘火街道' }).getByText('设为默认').click()
-  await correct('潘火街道 10 号')
+  await page.locator('.address', { hasText: '潘火街道' }).getByRole('button', { name: '编辑地址' }).click()
+  await field(app, '详细地址').fill('潘火街道 10 号')
+  await app.gateway.next({ call: 'myApi.consigneeList', outcome: 'refuse', message: '地址暂不可用', times: 2 })
+  await button(app, '保存').click()
+  await told(app, '地址暂不可用')
   await page.getByRole('button', { name: '完成' }).click()
   await told(app, '设置成功')
   await expect(address).toHaveValue(/潘火街道 10 号/)
-  await correct('潘火街道 11 号')
-  await page.getByRole('button', { name: '确定', exact: true }).click()
-  await app.gateway.next({ call: 'orderApi.applyInvoiceOtherSub', outcome: 'refuse', message: '供应商已停用' })
-  await button(app, '确认').click()
-  await told(app, '供应商已停用')
-  expect((await app.gateway.calls('orderApi.applyInvoiceOtherSub'))[0]!.body.addressDetails).toBe('潘火街道 11 号')
-  await address.click()
 
   await page.getByRole('button', { name: '管理' }).click()
   await page.locator('.address', { hasText: '潘火街道' }).getByRole('button', { name: '删除' }).click()

@@ -153,7 +153,8 @@ it('what has been shipped and paid stays agreed when the buyer sends the order b
 it('a contract waits for its seal, also if the order was refused within the company and placed again', () => {
   const world = createWorld()
   const order = world.orders.find((one) => needsApproval(world, one) && waitingTodo(world, one.id, TODO.uploadContractAndPlace))!
-  placeOrder(world, order, order.buyerPersonId, true)
+  order.needsSeal = true
+  placeOrder(world, order, order.buyerPersonId)
   approveOrder(world, order, '1002', { passed: false, reason: '单价 > 预算' })
   placeOrder(world, order, order.buyerPersonId)
   while (waitingTodo(world, order.id, TODO.approveOrder)) approveOrder(world, order, '1002', { passed: true })

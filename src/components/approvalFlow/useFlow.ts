@@ -4,7 +4,6 @@ import { takeOver } from '@/components/form/takeOver'
 import { useForm } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
 import type { LivePage } from '@/platform/livePage'
-import { loadAside } from '@/platform/loading'
 import type { ApprovalSignatory, Id } from '@/records'
 import { refused } from '@/request/refusal'
 import { useLoginStore } from '@/store/login'
@@ -48,7 +47,7 @@ export function useFlow(
     const answer = await kind.lead.appoint?.({ userId: person.userId, companyId })
     if (!refused(answer)) await readLead([person])
     // it may have happened although the answer was lost
-    else if (answer.reason === 'unreachable') await loadAside(() => readLead(flow.value.lead.people))
+    else if (answer.reason === 'unreachable') await readLead(flow.value.lead.people)
   }
 
   /** `people` stand there if it can't be read. */

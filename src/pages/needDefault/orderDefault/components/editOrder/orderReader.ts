@@ -40,11 +40,11 @@ export function orderReader(id: Id, form: OrderForm) {
       return true
     }
 
-  /** Brings the form from what the order was to what it is. What the user has changed stays. */
-  function follow(old: OrderForm) {
+  /** Brings the form from what the order was to what it is. What the user has changed stays, also after they have `sent` it. */
+  function follow(old: OrderForm, sent = old) {
     // items can't be told apart once some were added or taken away, so a colleague's list takes the place of the user's
-    const areSame = inPlainWords(given.object.rows) === inPlainWords(old.object.rows)
-    const known = areSame ? old : { ...old, object: { ...old.object, rows: form.object.rows } }
+    const areOwn = [old, sent].some(({ object }) => inPlainWords(object.rows) === inPlainWords(given.object.rows))
+    const known = areOwn ? old : { ...old, object: { ...old.object, rows: form.object.rows } }
     Object.assign(form, merge(form, given, known))
     // the gateway's total may hold more than the prices
     form.total = totalOf(form) === totalOf(given) ? given.total : totalOf(form)
@@ -148,7 +148,7 @@ export function orderReader(id: Id, form: OrderForm) {
     const hasArrived = !!sent && now === wordsOf(sent)
     const old = snapshot(given)
     Object.assign(given, hasArrived ? sent : newest.given)
-    if (!hasArrived) follow(old)
+    if (!hasArrived) follow(old, sent)
     return !hasArrived
   }
 
