@@ -43,8 +43,8 @@ export function orderReader(id: Id, form: OrderForm) {
   /** Brings the form from what the order was to what it is. What the user has changed stays, also after they have `sent` it. */
   function follow(old: OrderForm, sent = old) {
     // items can't be told apart once some were added or taken away, so a colleague's list takes the place of the user's
-    const areOwn = [old, sent].some(({ object }) => inPlainWords(object.rows) === inPlainWords(given.object.rows))
-    const known = areOwn ? old : { ...old, object: { ...old.object, rows: form.object.rows } }
+    const own = [sent, old].find(({ object }) => inPlainWords(object.rows) === inPlainWords(given.object.rows)) ?? form
+    const known = { ...old, object: { ...old.object, rows: own.object.rows } }
     Object.assign(form, merge(form, given, known))
     // the gateway's total may hold more than the prices
     form.total = totalOf(form) === totalOf(given) ? given.total : totalOf(form)
