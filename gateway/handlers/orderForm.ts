@@ -64,10 +64,13 @@ export default {
       if (!isOpen) throw refuse('该订单已处理')
       const { payInfoDisposableDto, payInfoBatchDtoList, isPaymentType } = body.saveOrderPayInfoVo
       const { clientInvoiceSaveList, openBank, openAccount, address, creditCode } = body.subSaveInvoiceInfoVo
+      // a correction sends the first file of the contract only. One that the order has already stands for all of them
+      const contract = [body.contractFileInfo].filter(Boolean)
+      const isNew = hasNew(order, contract)
       saveOrder(world, order, {
         ...common(body),
         contractCode: body.customContractCode,
-        contractFiles: newContract(order, body.contractFileInfo),
+        ...(isNew && { contractFiles: contract, isSign: false }),
         businessFiles: body.businessDataList,
         account: { bank: openBank, bankCode: openAccount, unitAddress: address, creditCode },
         // rows arrive from the last to the first
@@ -80,6 +83,7 @@ export default {
         // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as the client has sent it
         invoices: clientInvoiceSaveList.reverse().map((row: any) => ({ ...row, condition: row.invoiceNode, days: row.invoiceTime })),
       })
+      order.needsSeal ||= isNew
       offerAgain(world, order)
       return null
     },
@@ -91,6 +95,7 @@ export default {
       if (!isOpen) throw refuse('该订单已处理')
       const { bank, bankCode, creditCode, unitAddress } = body
       const before = order.totalPrice
+      const isNew = hasNew(order, body.contractFileInfos)
       saveOrder(world, order, {
         ...common(body),
         contractCode: body.contractCode,
@@ -106,6 +111,7 @@ export default {
           days: row.dayNum,
         })),
       })
+      order.needsSeal ||= isNew
       if (order.totalPrice !== before) {
         const change = `由 ￥${money(before)} 改为 ￥${money(order.totalPrice)}`
         tell(world, order, 'seller', `${companyName(world, order.buyerId)}已将订单 ${order.code} 的总价${change}`)
@@ -120,9 +126,9 @@ const COMPLETING = [TODO.checkCorrectionAndPlace, TODO.checkOrderAndSeal, TODO.s
 
 const find = ({ world, query, body }: Call) => byId(world.orders, query.id ?? query.orderId ?? body.orderId ?? body.id, '订单')
 
-/** A correction sends the first file of the contract only. One that the order has already stands for all of them. */
-const newContract = ({ contractFiles }: Order, file?: FileInfo) =>
-  file && !contractFiles.some(({ fileUrl }) => fileUrl === file.fileUrl) ? [file] : undefined
+/** Whether another contract takes the place of the one that the order has. Nobody has sealed that yet, unless its form says so. */
+const hasNew = ({ contractFiles }: Order, files: readonly FileInfo[] = []) =>
+  files.some((file) => !contractFiles.some(({ fileUrl }) => fileUrl === file.fileUrl))
 
 /** What both requests call the same. */
 const common = ({ totalPrice, freight, warrantyPeriod, technicalTerms, projectCode, note, ...body }: Call['body']) => ({

@@ -15,10 +15,10 @@ export function useSeenAnswer<Value extends object>(
   call: () => Promise<Value | Refusal>,
   /** What of it the user goes by. */
   textOf: (value: Value) => string,
-  options?: AnswerOptions,
+  { name, ...options }: AnswerOptions & { /** What it is called. */ name?: string } = {},
 ): SeenAnswer<Value> {
   let newest: Value | undefined
-  const stopIf = changeStop()
+  const stopIf = changeStop(name)
 
   const answer = useAnswer(() => {
     const known = newest
@@ -44,15 +44,15 @@ export function useSeenAnswer<Value extends object>(
 const STOPS = 3
 
 /** Stops an act each time that something has changed. Words that change by themselves at every reading shut nobody out for good. */
-export function changeStop() {
+export function changeStop(name?: string) {
   let stopped = 0
   return (isChanged: boolean): Refusal | undefined => {
     stopped = isChanged && stopped < STOPS ? stopped + 1 : 0
-    return stopped ? tellOfChange() : undefined
+    return stopped ? tellOfChange(name) : undefined
   }
 }
 
-export function tellOfChange(): Refusal {
-  showToast('订单有变更，还未提交，请先核对')
+export function tellOfChange(name = '订单'): Refusal {
+  showToast(`${name}有变更，还未提交，请先核对`)
   return new Refusal('unsent')
 }

@@ -11,8 +11,8 @@ export class Refusal {
   ) {}
 }
 
-/** For a call that only prepares an act: without an answer to it, nothing has been sent that might have arrived. */
-export const asUnsent = (refusal: Refusal) => (refusal.reason === 'refused' ? refusal : new Refusal('unsent'))
+/** For a call that only reads, or prepares an act: without an answer to it, nothing has been sent that might have arrived. */
+export const asUnsent = <Answer>(answer: Answer) => (refused(answer) && answer.reason !== 'refused' ? new Refusal('unsent') : answer)
 
 /** Whether a call was refused. An answer of null, or one with a `code` of its own, is no refusal. */
 export function refused(answer: unknown): answer is Refusal {

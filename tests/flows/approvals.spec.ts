@@ -124,7 +124,7 @@ test('a rejection that has not arrived is not lost by going back; an order that 
   await app.gateway.next({ call: 'orderApi.approvePass', outcome: 'silence' })
   await reject()
   await app.top.getByLabel('返回').click()
-  await page.getByRole('dialog').filter({ hasText: '确认放弃吗' }).getByRole('button', { name: '取消' }).click()
+  await page.getByRole('dialog').filter({ hasText: '可能已经成功。确认离开吗' }).getByRole('button', { name: '取消' }).click()
 
   // the same words are told anew only once they have gone
   await expect(page.getByText('连接超时')).toBeHidden()

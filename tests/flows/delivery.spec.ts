@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, choose, expect, fileOf, openTodo, test, title, told } from '../support/app'
+import { BUYER, SELLER, attach, button, choose, expect, fileOf, loseAnswer, openTodo, test, title, told } from '../support/app'
 
 const DELIVERY = 'pages/needDefault/receiptAndShipmentDefault'
 
@@ -107,17 +107,50 @@ for (const delay of [0, 100]) {
   })
 }
 
-test('a tap that ends a search ships nothing until the user has seen what it leaves', async ({ app }) => {
+test('goods that were chosen before a search are shipped, too, but not as long as it hides them', async ({ app }) => {
   await openTodo(app, SELLER, '客户已下单，请安排发货。')
   await button(app, '去发货').click()
+  const rows = app.top.locator('.material')
+  await rows.first().getByRole('checkbox').click()
+  const hidden = (await rows.first().locator('b').textContent())!
+  const search = app.top.getByPlaceholder('请输入需要搜索的物料编码/名称')
+  await search.fill((await rows.last().locator('b').textContent())!)
+  for (let tap = 0; tap < 2; tap++) {
+    await button(app, '确定').click()
+    await told(app, '请核对后再提交')
+    await expect(rows).toHaveCount(1)
+    await expect(rows.getByText(hidden)).toHaveCount(0)
+    // the same words are told anew only once they have gone
+    await expect(app.page.getByText('请核对后再提交')).toBeHidden()
+  }
   await button(app, '全选').click()
-  await app.top.getByPlaceholder('请输入需要搜索的物料编码/名称').fill('轴承')
-  await button(app, '确定').click()
-  await told(app, '请核对后再提交')
-  await expect(app.top.locator('.material')).toHaveCount(1)
+  await expect(app.top.getByText('已选择2')).toBeVisible()
   expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(0)
+  await search.fill('')
   await button(app, '确定').click()
   await title(app, '备货完成')
+  const [sent] = await app.gateway.calls('deliverTodoApi.sendGoods')
+  expect(sent!.body.idAndNumVoList).toHaveLength(2)
+})
+
+test('whoever comes again after a lost answer is asked before the goods go out twice', async ({ app, page }) => {
+  const ship = async () => {
+    await app.openTodo('客户已下单，请安排发货。')
+    await button(app, '去发货').click()
+    await app.top.locator('.material').first().getByLabel('本次发货数量').fill('1')
+    await app.top.locator('.material').first().getByRole('checkbox').click()
+    await button(app, '确定').click()
+  }
+  const ask = page.getByRole('dialog').filter({ hasText: '上次提交没有收到答复，可能已经成功' })
+  await app.login(SELLER)
+  await loseAnswer(page, '**/complete/stock')
+  await ship()
+  await told(app, '连接超时')
+  await app.top.getByLabel('返回').click()
+  await ask.getByRole('button', { name: '确定' }).click()
+  await ship()
+  await ask.getByRole('button', { name: '取消' }).click()
+  expect(await app.gateway.calls('deliverTodoApi.sendGoods')).toHaveLength(1)
 })
 
 test('when a colleague has shipped meanwhile, the form shows what is left', async ({ app }) => {

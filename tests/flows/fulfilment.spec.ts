@@ -277,6 +277,24 @@ test('a contract goes from level to level, until whoever handed it in revokes it
   ])
 })
 
+test('nobody passes a page of a contract that they have not seen', async ({ app }) => {
+  await app.login(BUYER)
+  await app.gateway.ask('orderApi.invoiceSubmit', { body: { contractId: DRAFTED_CONTRACT, type: 2 } })
+  await app.login(APPROVER)
+  await app.open('pages/worktable/viewContract', { id: DRAFTED_CONTRACT })
+  const pages = app.top.getByRole('button', { name: /^第\d+页$/ })
+  await expect(pages.first()).toBeVisible()
+  const seen = await pages.count()
+  const fileInfo = [{ fileName: '补充条款.png', fileUrl: 'added.png', fileType: 'png', sequence: seen + 1 }]
+  await app.gateway.ask('orderApi.invoiceAddFile', { body: { contractId: DRAFTED_CONTRACT, fileInfo } })
+  await button(app, '确认并通过').click()
+  await told(app, '合同有变更，还未提交，请先核对')
+  await expect(pages).toHaveCount(seen + 1)
+  expect(await app.gateway.calls('orderApi.invoiceSubmit')).toHaveLength(1)
+  await button(app, '确认并通过').click()
+  await expect(button(app, '确认并通过')).toBeHidden()
+})
+
 test('a sealed contract stands among the passed ones and those under way, and its order has the file', async ({ app }) => {
   for (const [person, type] of [
     [BUYER, 2],

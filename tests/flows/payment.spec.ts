@@ -129,6 +129,20 @@ test('the second try sends the terms that stand there', async ({ app, page }) =>
   expect(await sent()).toMatchObject({ paymentType: 2, payInfoBatchDtos: [{ payProportion: '100', dayNum: '60' }] })
 })
 
+test('no order is placed without a condition of payment', async ({ app }) => {
+  await openTodo(app, BUYER, '供应商已提供报价单')
+  // none has been agreed so far
+  await app.gateway.next({ call: 'todoApi.needPayInfo', outcome: 'nothing', times: 9 })
+  await button(app, '下订单').click()
+  await field(app, '时长').fill('30')
+  await expect(app.top.getByText('签收发票，')).toHaveCount(0)
+  await button(app, '确定').click()
+  await expect(app.top.getByText('请选择付款条件')).toBeVisible()
+  await choose(app, '付款条件', '签收发票后')
+  await expect(app.top.getByText('2020年5月31日前付款')).toBeVisible()
+  expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
+})
+
 test('terms that could not be read are read again before anything is sent', async ({ app }) => {
   await openTodo(app, BUYER, '供应商已提供报价单')
   await app.gateway.next({ call: 'todoApi.getPayAgreement', outcome: 'refuse', message: '协议暂不可用' })

@@ -174,6 +174,16 @@ describe('choosing materials', () => {
     expect(materials.chosen).toEqual(['1'])
   })
 
+  it('a row that is left alone, since the others have gone, is not chosen', async () => {
+    const materials = useMaterials({ num: quantity })
+    const rows = rowsOf(2, 3)
+    await draw(materials, rows)
+    materials.choose(['1'])
+    materials.show(rows.slice(1))
+    await nextTick()
+    expect(materials.chosen).toEqual([])
+  })
+
   it('of many rows only those near the screen are drawn; all of them are chosen and sent', async () => {
     const comeNear: (() => void)[] = []
     vi.stubGlobal(

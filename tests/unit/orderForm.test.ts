@@ -15,7 +15,7 @@ import {
   type SectionName,
 } from '@/pages/needDefault/orderDefault/components/editOrder/orderForm'
 import { isComplete, isRight } from '@/pages/needDefault/orderDefault/components/editOrder/sectionRules'
-import { IN_BATCHES, readPaymentTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
+import { blankBatch, IN_BATCHES, readPaymentTerms } from '@/pages/needDefault/orderDefault/paymentTerms'
 import type { MaterialRow } from '@/records'
 
 const material = (name: string): MaterialRow => ({ deliverablesName: name, deliverablesNum: 2, totalPrice: 50 })
@@ -207,6 +207,8 @@ it.each<[string, SectionName, (form: OrderForm) => unknown, boolean]>([
   ['freight in words', 'object', ({ object }) => (object.freight = '免费'), false],
   ['days of a payment that is not agreed', 'pay', ({ pay }) => (pay.once.days = '很久'), true],
   ['days of a payment', 'pay', ({ pay }) => (pay.batches[1]!.days = '301'), false],
+  ['a payment without a share', 'pay', ({ pay }) => pay.batches.unshift(blankBatch()), false],
+  ['an invoice without a share', 'invoice', ({ invoice }) => invoice.rows.unshift(blankInvoice()), false],
   ['a tax number', 'invoice', ({ invoice }) => (invoice.creditCode = '1'), false],
   ['a mobile number with a digit too many', 'goods', ({ goods }) => (goods.main.mobile += '1'), false],
 ])('%s: whether the rules of "%s" let it pass', (_, section, change, right) => {

@@ -88,6 +88,7 @@ describe('the terms of payment', () => {
   const complete = (change: Partial<PaymentTerms>) => areTermsComplete({ ...readPaymentTerms({}), ...change })
   it.each([
     ['in advance', { once: { condition: '6', days: '' } }, true],
+    ['without a condition', { once: { condition: '', days: '30' } }, false],
     ['without days', { once: { condition: 2, days: '' } }, false],
     ['of no days', { once: { condition: 2, days: '0' } }, false],
     ['with days', { once: { condition: 2, days: '45' } }, true],

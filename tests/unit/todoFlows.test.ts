@@ -161,6 +161,21 @@ it('a contract waits for its seal, also if the order was refused within the comp
   expect(waitingTodo(world, order.id, TODO.applyForSeal)).toBeDefined()
 })
 
+it('a contract that the order form brings waits for its seal, unless that says that it has one', async () => {
+  for (const isSign of [0, 1]) {
+    const buyer = visitor()
+    await buyer.login('13800000001')
+    const { world } = sandbox(buyer.sampleWorld)
+    const order = world.orders.find(({ id }) => waitingTodo(world, id, TODO.checkCorrectionAndPlace))!
+    const { body } = actsOfTodos(world, order).aside.find(({ name }) => name.endsWith('修改订单'))!
+    const contractFileInfos = [{ ...sampleFile('drawing.pdf'), fileUrl: 'new.pdf' }]
+    await buyer.ask('todoApi.submitOrder', { body: { ...body, contractFileInfos, isSign } })
+    finishTodos(world, order.id, TODO.checkCorrectionAndPlace)
+    begin(world, order)
+    expect(!!waitingTodo(world, order.id, TODO.applyForSeal)).toBe(!isSign)
+  }
+})
+
 it('an order without a list of materials is shipped as what was entered by hand', async () => {
   const buyer = visitor()
   await buyer.login('13800000001')

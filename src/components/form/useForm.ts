@@ -5,6 +5,7 @@ import { currentPage } from '@/platform/navigation'
 import { usePage } from '@/platform/page'
 import { enter, named } from '@/platform/popups'
 import { Refusal, refused } from '@/request/refusal'
+import { lostTriesOn } from './lostTries'
 import { pageFormsKey, type PageFields } from './pageForms'
 
 export interface Typed {
@@ -16,7 +17,7 @@ export interface Typed {
   mayLeave: () => Promise<boolean>
   /**
    * Runs the call that sends it. Nobody leaves, or is asked to give it up, until that has ended: the gateway may refuse it yet,
-   * and then the user wants it back.
+   * and then the user wants it back. After a lost answer they are told that it may have arrived, as long as the same stands there.
    */
   sending: <Answer>(call: () => Promise<Answer>) => Promise<Answer>
   /**
@@ -36,7 +37,7 @@ export interface FormSubmit<Arguments extends unknown[]> extends Submit<Argument
 let question: Promise<boolean> | undefined
 
 /** Several forms on a page ask once. */
-const giveUp = () => (question ??= ask('编辑的内容还未保存，确认放弃吗').finally(() => (question = undefined)))
+const giveUp = (message: string) => (question ??= ask(message).finally(() => (question = undefined)))
 
 /** When another page opens meanwhile, as from a push message, the answer is no. */
 function ask(message: string): Promise<boolean> {
@@ -75,37 +76,44 @@ export function useUnsaved(form: Pick<Typed, 'changed' | 'keep'>): void {
 
 /** Asks before the user leaves the page and loses what they have typed. What an answer of the gateway fills in is no edit. */
 export function useTyped(typed: () => unknown): Typed {
+  const page = usePage()
+  const lost = lostTriesOn(page.live)
   let isSending = false
-  /** What may have arrived, since there was no answer. */
-  const unanswered = new Set<string>()
   let kept: string | undefined
   const changed = () => kept !== undefined && written(typed()) !== kept
   const keep = () => (kept = written(typed()))
   async function mayLeave() {
     if (isSending) return false
     if (!changed()) return true
-    const isGivenUp = await giveUp()
+    const mayHaveArrived = written(typed()) === lost.typed
+    const isGivenUp = await giveUp(mayHaveArrived ? '上次提交没有收到答复，可能已经成功。确认离开吗' : '编辑的内容还未保存，确认放弃吗')
     if (isGivenUp) keep()
     return isGivenUp
   }
-  usePage().onBack(mayLeave)
+  page.onBack(mayLeave)
   const form = { changed, keep }
   useUnsaved(form)
   // fields write into it when they mount
   onMounted(() => void nextTick(keep))
-  function sending<Answer>(call: () => Promise<Answer>) {
+  async function sending<Answer>(call: () => Promise<Answer>, things: readonly string[] = []) {
+    const sent = written(typed())
+    const hadNetwork = navigator.onLine
     isSending = true
-    return call().finally(() => (isSending = false))
+    const answer = await call().finally(() => (isSending = false))
+    // a later refusal says nothing about the try whose answer was lost
+    if (!refused(answer)) {
+      lost.typed = undefined
+      things.forEach((thing) => lost.things.delete(thing))
+    } else if (isLost(answer) && hadNetwork) {
+      lost.typed = sent
+      things.forEach((thing) => lost.things.add(thing))
+    }
+    return answer
   }
   async function sendingOnce<Answer>(call: () => Promise<Answer | Refusal>, things: readonly string[] = ['']) {
-    if (things.some((thing) => unanswered.has(thing)) && !(await ask('上次提交没有收到答复，可能已经成功。确定再次提交吗？')))
+    if (things.some((thing) => lost.things.has(thing)) && !(await ask('上次提交没有收到答复，可能已经成功。确定再次提交吗？')))
       return new Refusal('unsent')
-    const hadNetwork = navigator.onLine
-    const answer = await sending(call)
-    // a later refusal says nothing about the try whose answer was lost
-    if (!refused(answer)) things.forEach((thing) => unanswered.delete(thing))
-    else if (isLost(answer) && hadNetwork) things.forEach((thing) => unanswered.add(thing))
-    return answer
+    return sending(call, things)
   }
   return { ...form, mayLeave, sending, sendingOnce }
 }

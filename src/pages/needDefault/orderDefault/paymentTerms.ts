@@ -71,6 +71,6 @@ export const nodesFor = (invoices: Invoices) => payAndInvoice('invoiceBatch', in
 
 /** Whether all fields are filled in. */
 export function areTermsComplete({ kind, once, batches }: PaymentTerms): boolean {
-  if (kind === AT_ONCE) return Number(once.condition) === IN_ADVANCE || !isEmpty(once.days)
+  if (kind === AT_ONCE) return !isEmpty(once.condition) && (Number(once.condition) === IN_ADVANCE || !isEmpty(once.days))
   return sumOfShares(batches) === 100 && batches.every(({ share, node, days }) => ![share, node, days].some(isEmpty))
 }

@@ -1,7 +1,7 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/records'
-import { Refusal, refused } from '@/request/refusal'
+import { asUnsent, Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'
 import type { OpenTodo } from '../todo'
 
@@ -48,7 +48,7 @@ export async function placeOrder({ id: needId, businessId: id, code, data, page,
   // the state is from before the order was placed
   const orderInfo = { ...data, isPlaceOrder: true, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
-  if (refused(chain)) return chain
+  if (refused(chain)) return asUnsent(chain)
   if (chain.isHasSupplyChain) {
     const isLed = page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
     // users who have gone on believe that they have placed it

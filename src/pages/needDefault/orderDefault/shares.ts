@@ -17,8 +17,9 @@ export const readShare = (share: Amount | undefined) => String(readAmount(share)
 
 const SHARE = /^([1-9]\d?|100)$/
 
+export const SHARE_RULE = matches(SHARE, '请输入数字类型,且处于1-100之间')
 /** `name` is the word for a share: "付款比例". */
-export const shareRules = (name: string): FieldRule[] => [required(`请输入${name}`), matches(SHARE, '请输入数字类型,且处于1-100之间')]
+export const shareRules = (name: string): FieldRule[] => [required(`请输入${name}`), SHARE_RULE]
 
 /** The amount of a share in yuan, rounded to cents. */
 export function shareOf(total: Amount, share: string): number {

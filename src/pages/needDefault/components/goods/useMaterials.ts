@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, watch, type Ref } from 'vue'
+import { computed, markRaw, reactive, ref, type Ref } from 'vue'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
 import { isBlank } from '@/utils/quantities'
@@ -72,22 +72,22 @@ export function useMaterials<Row extends Material, Key extends string>(
   /** What the user sees of the chosen rows. A search may hide others. */
   const ticked = computed(() => entries.value.filter(({ row }) => chosen.value.includes(row.id)))
   const isRead = ref(false)
-  let whole = true
-
-  // a single row is chosen for the user, but not if it is only the single result of a search
-  watch(
-    entries,
-    ([first, ...others]) => {
-      if (first && !others.length && whole) chosen.value = [first.row.id]
-    },
-    { deep: true },
-  )
+  /** Whether the list has been shown, and not only what a search has found of it. */
+  let isKnown = false
+  /** The only row of the whole list. */
+  let single: Id | undefined
 
   function show(rows?: readonly Row[]) {
     isRead.value = true
-    whole = !searched()
-    // what a search hides stays chosen, what is gone doesn't
-    if (rows && whole) chosen.value = chosen.value.filter((id) => rows.some((row) => row.id === id))
+    single = undefined
+    if (rows && !searched()) {
+      if (rows.length === 1) single = rows[0]!.id
+      // what a search hides stays chosen, what is gone doesn't
+      chosen.value = chosen.value.filter((id) => rows.some((row) => row.id === id))
+      // not one that is left alone later, because a colleague has dealt with the others
+      if (single && !isKnown) chosen.value = [single]
+      isKnown = true
+    }
     entries.value = (rows ?? []).map((row) => {
       const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
       const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
@@ -102,6 +102,7 @@ export function useMaterials<Row extends Material, Key extends string>(
     faults.delete(keyOf(key, row))
     numbers[key] = number
     entered.set(row.id, numbers)
+    if (row.id === single) chosen.value = [single]
   }
 
   /** Checks a quantity when the user leaves its field. A wrong one is emptied. */

@@ -2,7 +2,7 @@ import type { FieldRule } from 'vant'
 import { isEmpty } from '@/utils/common'
 import { account, count, days, mobile, money, passes, required, surcharge, taxNumber } from '@/utils/rules'
 import { areTermsComplete, AT_ONCE } from '../../paymentTerms'
-import { sumOfShares } from '../../shares'
+import { SHARE_RULE, sumOfShares, type ShareRow } from '../../shares'
 import { AFTER_PAYMENT, isProject, ON_DAY, type OrderForm, type SectionName, type Subject } from './orderForm'
 
 const filled = (...values: unknown[]) => !values.some(isEmpty)
@@ -38,6 +38,9 @@ const checkedOf = ({ price, term, due }: Subject): Checked[] => [
   [Number(term) === ON_DAY ? '' : due, count()],
 ]
 
+/** Also where a file holds the terms: a row without a share would become a payment, or an invoice, of nothing. */
+const shareOf = ({ share }: ShareRow): Checked => [share || 0, SHARE_RULE]
+
 /** The same for a section. */
 const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
   object: ({ object: { rows, freight, warrantyPeriod } }) => [
@@ -45,11 +48,12 @@ const checked: Partial<Record<SectionName, (form: OrderForm) => Checked[]>> = {
     [freight, surcharge()],
     [warrantyPeriod, count()],
   ],
-  pay: ({ pay: { kind, once, batches } }) => (kind === AT_ONCE ? [once] : batches).map((payment) => [payment.days, days()]),
+  pay: ({ pay: { kind, once, batches } }) =>
+    kind === AT_ONCE ? [[once.days, days()]] : batches.flatMap((batch): Checked[] => [shareOf(batch), [batch.days, days()]]),
   invoice: ({ invoice: { creditCode, openAccount, rows } }) => [
     [creditCode, taxNumber()],
     [openAccount, account()],
-    ...rows.map((row): Checked => [row.days, INVOICE_DAYS]),
+    ...rows.flatMap((row): Checked[] => [shareOf(row), [row.days, INVOICE_DAYS]]),
   ],
   goods: ({ goods }) => [[goods.main.mobile, mobile()]],
   accept: ({ accept }) => [[accept.days, days()]],
