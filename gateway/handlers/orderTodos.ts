@@ -81,6 +81,8 @@ export default {
       }
     },
     orderAprPass({ world, me, body }) {
+      // another level of the same order may wait
+      if (world.todos.some(({ id, doneTime }) => id === String(body.id) && doneTime)) throw refuse('该订单已处理')
       approveOrder(world, byId(world.orders, body.businessId, '订单'), me.id, { passed: body.type === 1, reason: body.reason })
       return null
     },

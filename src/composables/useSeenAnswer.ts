@@ -12,7 +12,7 @@ export interface SeenAnswer<Value> extends Answer<Value> {
 
 /** What the user reads before an act that can't be taken back. A colleague may change it while the page is open. */
 export function useSeenAnswer<Value extends object>(
-  call: () => Promise<Value | Refusal>,
+  call: () => Promise<Value | Refusal> | undefined,
   /** What of it the user goes by. */
   textOf: (value: Value) => string,
   { name, ...options }: AnswerOptions & { /** What it is called. */ name?: string } = {},
@@ -30,6 +30,8 @@ export function useSeenAnswer<Value extends object>(
     const seen = answer.value && textOf(answer.value)
     const now = await call()
     if (refused(now)) return asUnsent(now)
+    // there was nothing to ask
+    if (!now) return undefined
     const text = textOf(now)
     if (text === seen) return stopIf(false)
     newest = now

@@ -1,4 +1,4 @@
-import { SELLER, attach, button, choose, expect, field, fileOf, test, told, type App } from '../support/app'
+import { SELLER, attach, button, choose, expect, field, fileOf, loseAnswer, test, told, type App } from '../support/app'
 
 const LIST = 'pages/worktable/deliveryManagement'
 const DETAILS = 'pages/worktable/deliveryManagementDetails'
@@ -46,6 +46,32 @@ test('a parcel of a sales order is written down, and stands among its shipments'
   await app.expectPage(DETAILS)
   await expect(shipments).toHaveCount(before + 1)
   await expect(app.top.getByText('ZT7788')).toBeVisible()
+})
+
+test('goods that have gone are not sent once more, although the answer was lost', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open(LIST, { type: 'edit' })
+  await button(app, '编辑物流信息').first().click()
+  await button(app, '新增发货').click()
+  await choose(app, '所属节点', '发货')
+  await app.top.getByText('交付物', { exact: true }).click()
+  await app.top.locator('.van-popup').getByRole('checkbox').first().click()
+  await button(app, '确定').click()
+  await app.top.getByLabel('货物简述').fill('第二批')
+  await takeAddress(app, '发货人', '沈知远')
+  await takeAddress(app, '收货人', '沈知远')
+  await choose(app, '物流公司', CARRIER)
+  await app.top.getByLabel('物流单号').fill('ZT7788')
+  await attach(app, 'parcel.png')
+  await loseAnswer(page, '**/business/cargo/create')
+  await button(app, '保存').click()
+  await told(app, '连接超时')
+  await button(app, '保存').click()
+  await page.getByRole('dialog').filter({ hasText: '确定再次提交吗' }).getByRole('button', { name: '确定' }).click()
+  await told(app, '交付物有变更，还未提交，请先核对')
+  await button(app, '保存').click()
+  await expect(app.top.getByText('请选择交付物')).toBeVisible()
+  expect(await app.gateway.calls('orderApi.addDeliverySave')).toHaveLength(1)
 })
 
 test('what has gone out can be looked at, but not added to', async ({ app }) => {

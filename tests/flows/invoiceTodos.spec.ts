@@ -283,6 +283,30 @@ test('a question stays while its own answer is on the way', async ({ app, page }
   await expect(app.top.getByText('您已完成发票签收')).toBeVisible()
 })
 
+test('nobody confirms an invoice, or finds fault with it, that has been written anew since they read it', async ({ app, page }) => {
+  await openTodo(app, BUYER, '收到供应商开具的发票，请核对。')
+  await button(app, '签收并确认发票').click()
+  const total = app.top.getByText('发票总金额(元)').locator('..')
+  await expect(total).toContainText(/\d/)
+  const { path } = endpoints.find(({ call }) => call === 'invoiceTodoApi.invoiceAuditDetail')!
+  let invoiceMoney = 0
+  await page.route(`**${path}?*`, async (route) => {
+    const { result, ...rest } = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...rest, result: { ...result, invoiceMoney } } })
+  })
+  for (const act of ['反馈异常', '提交']) {
+    invoiceMoney += 777
+    if (act === '提交') await button(app, '确认').click()
+    await button(app, act).click()
+    await told(app, '发票有变更，还未提交，请先核对')
+    await expect(total).toContainText(String(invoiceMoney))
+    await expect(page.getByText('发票有变更')).toBeHidden()
+  }
+  expect(await app.gateway.calls('invoiceTodoApi.invoiceSignConfirm')).toHaveLength(0)
+  await button(app, '提交').click()
+  await title(app, '确认发票成功')
+})
+
 test('receivers of one name are told apart by their addresses', async ({ app }) => {
   await app.login(BUYER)
   const [own] = await app.gateway.ask('myApi.consigneeList')

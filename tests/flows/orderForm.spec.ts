@@ -212,6 +212,16 @@ test('a contract that has not arrived opens its section, and none is added twice
   await expect(failed).toHaveCount(0)
   await pick()
   await told(app, '该文件已添加')
+
+  // a file that is taken out again leaves its section as the fields have it
+  const pay = section(app, 'pay')
+  await pay.getByRole('button', { name: '选择文件' }).click()
+  const file = app.top.getByRole('checkbox', { name: '合同 第二版' })
+  for (const isChosen of [true, false]) {
+    await file.click()
+    await expect(file).toBeChecked({ checked: isChosen })
+  }
+  await expect(pay).toContainText('已完成')
 })
 
 test('an order is sent although what is only read beside it can not be loaded; one that nobody touched is left without a question', async ({

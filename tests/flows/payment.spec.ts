@@ -129,6 +129,20 @@ test('the second try sends the terms that stand there', async ({ app, page }) =>
   expect(await sent()).toMatchObject({ paymentType: 2, payInfoBatchDtos: [{ payProportion: '100', dayNum: '60' }] })
 })
 
+test('the terms of an order stay when a colleague has placed it meanwhile', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提供报价单')
+  await button(app, '下订单').click()
+  await expect(field(app, '付款条件')).toHaveValue('预付全款')
+  const { id } = (await app.gateway.calls('todoApi.needPayInfo'))[0]!.query
+  await app.gateway.ask('todoApi.needConfirmOrder', { body: { id } })
+  for (let tap = 0; tap < 2; tap++) {
+    await button(app, '确定').click()
+    await told(app, '该待办已有新进展，请核对')
+    await expect(page.getByText('该待办已有新进展，请核对')).toBeHidden()
+  }
+  expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
+})
+
 test('no order is placed without a condition of payment', async ({ app }) => {
   await openTodo(app, BUYER, '供应商已提供报价单')
   // none has been agreed so far

@@ -36,9 +36,13 @@ export const ofOrder =
 const fileNames = (order: OrderDetails) =>
   Object.values(order).flatMap((value) => (Array.isArray(value) ? value.map((file?: FileInfo) => file?.fileName) : []))
 
-/** What a company agrees to when it passes the order. The state is left out: a decision whose answer was lost has changed that, too. */
+/**
+ * What a company agrees to when it passes the order. Its state is left out, since a decision whose answer was lost has changed that,
+ * too. How far the review has come counts: a pass confirms the order to the customer once that is over.
+ */
 export const termsOf = (order: OrderDetails): string =>
   JSON.stringify([
+    order.saasStatus,
     order.productName,
     order.projectTitle,
     order.totalPrice,

@@ -184,10 +184,12 @@ export const readAcceptance = ({ id, acceptanceNodeTime, dayNum, acceptanceClaus
 
 /** All files, and those that each section has. The gateway gives a file another id in each section. */
 export function readFiles(order: OrderForm['order'], lists: OrderFiles): Pick<OrderForm, 'files' | 'contractFiles' | 'attached'> {
-  const business = lists.businessDataList ?? []
-  const contract = lists.contractFileInfo ?? []
+  // the gateway may give back what marked a file as new when it was sent
+  const known = (files: AttachedFile[] = []) => files.map((file) => ({ ...file, uploadUid: undefined }))
+  const business = known(lists.businessDataList)
+  const contract = known(lists.contractFileInfo)
   const onOffer = (file: OrderFile) => [...business, ...contract].find(({ fileUrl }) => fileUrl === file.fileUrl)
-  const attached = (files: OrderFile[] | undefined) => (files ?? []).map((file) => ({ ...file, id: onOffer(file)?.id ?? file.id }))
+  const attached = (files?: OrderFile[]) => known(files).map((file) => ({ ...file, id: onOffer(file)?.id ?? file.id }))
   return {
     files: order.contractType === 1 ? business : contract,
     contractFiles: contract,

@@ -59,6 +59,8 @@ export function useOrderForm(id: Id, todoId: Id) {
 
   return {
     form,
+    /** The order as the gateway has it. */
+    given,
     /** Whether the fields have got what the order holds. They come together with it, and not without the order's own record. */
     isFilled,
     isDone,

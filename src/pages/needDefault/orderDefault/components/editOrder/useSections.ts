@@ -28,7 +28,8 @@ export function useSections(form: OrderForm, given: OrderForm) {
       (marks[section] ?? isComplete[section]?.(form) ?? true) && (isRight(section, form) || !isChanged(section)),
     attach(section: WithFiles, files: AttachedFile[]) {
       form.attached[section] = files
-      marks[section] = files.length > 0
+      if (files.length) marks[section] = true
+      else delete marks[section]
     },
     /** Called when the order has been read. */
     markThoseWithFiles() {
