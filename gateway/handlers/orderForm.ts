@@ -47,7 +47,7 @@ export default {
       const { businessFiles, attached } = termsOf(call.world, order)
       return {
         businessDataList: businessFiles,
-        contractFileInfo: order.contractFiles.map((file: OrderFile, index) => ({ ...file, id: file.id ?? `${order.id}2${index}` })),
+        contractFileInfo: order.contractFiles.map((file: OrderFile) => ({ ...file, id: file.id ?? file.fileUrl })),
         payDataList: attached.pay,
         invoiceDataList: attached.invoice,
         deliveryDataList: attached.delivery,

@@ -48,8 +48,8 @@ const toAnswer = (appeal: string): TodoRow => ({
 const answerAppeal = ({ id: needId, code }: OpenTodo, toType: 1 | 2) =>
   open('pages/needDefault/receiptAndShipmentDefault/needDefault69toDo', { code, needId, toType })
 
-const changeAddress = ({ code, data: sendInfo }: OpenTodo<Partial<SendInfo>>) =>
-  open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { sendInfo, code })
+const changeAddress = ({ id: needId, code, data: sendInfo }: OpenTodo<Partial<SendInfo>>) =>
+  open('pages/needDefault/receiptAndShipmentDefault/needDefault71toModify', { needId, sendInfo, code })
 
 async function confirmAddress({ code, data = {}, page }: OpenTodo<Partial<SendInfo>>) {
   const { asnId, consigneeUserName, consigneeUserPhone, consigneeUserAddress } = data

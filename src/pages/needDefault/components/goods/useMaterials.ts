@@ -154,7 +154,24 @@ export function useMaterials<Row extends Material, Key extends string>(
     return undefined
   }
 
-  return reactive({ quantities: definitions, entries, isRead, chosen, ticked, show, choose, enter, leave, faultOf, hasChosen, take })
+  /** What the user has done, for the form that asks before it is lost. The rows may be others at each reading. */
+  const toJSON = () => [chosen.value, [...entered]]
+
+  return reactive({
+    quantities: definitions,
+    entries,
+    isRead,
+    chosen,
+    ticked,
+    show,
+    choose,
+    enter,
+    leave,
+    faultOf,
+    hasChosen,
+    take,
+    toJSON,
+  })
 }
 
 /** The part that `<MaterialChoice>` draws. */
