@@ -149,7 +149,7 @@ test('a changed customer stays the same record, also with the data of a register
   expect(sent!.body).toMatchObject({ id: CUSTOMER, companyName: '宁波甬江线缆有限公司', companyRate: REGISTERED })
 })
 
-test('contacts that two people add to a customer at once all stay', async ({ app, page }) => {
+test('contacts that two people add to a customer at once all stay, unless they are removed', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
   await addContact(app)
@@ -159,16 +159,17 @@ test('contacts that two people add to a customer at once all stay', async ({ app
   await told(app, '资料有变更，还未提交，请先核对')
   await expect(app.top.locator('.entry', { hasText: '许同事' })).toBeVisible()
   await expect(app.top.locator('.entry', { hasText: '江一帆' })).toBeVisible()
-  // what the user has sent themselves is no change
+  // what the user has sent themselves is no change, nor does it come back once they have thought better of it
   await loseAnswer(page, '**/customer/update/info')
   await button(app, '保存').click()
   await told(app, '连接超时')
+  await app.top.locator('.entry', { hasText: '江一帆' }).getByRole('button', { name: '删除此条' }).click()
   await button(app, '保存').click()
   await page.getByRole('dialog').filter({ hasText: '确定再次提交吗' }).getByRole('button', { name: '确定' }).click()
   await app.expectPage('pages/businessCenter/customerInformation')
   const { companyContactsDtoList: contacts } = await app.gateway.ask('orderApi.customerDetails', { query: { id: CUSTOMER } })
   const names = contacts.map(({ userLinkName }: { userLinkName: string }) => userLinkName)
-  expect(names.filter((name: string) => ['许同事', '江一帆'].includes(name)).sort()).toEqual(['江一帆', '许同事'])
+  expect(names.filter((name: string) => ['许同事', '江一帆'].includes(name))).toEqual(['许同事'])
 })
 
 test('invoice titles and contacts of a customer are changed on its page at once', async ({ app, page }) => {

@@ -139,6 +139,10 @@ test('the terms of an order stay when a colleague has placed it meanwhile', asyn
     await button(app, '确定').click()
     await told(app, '该待办已有新进展，请核对')
     await expect(page.getByText('该待办已有新进展，请核对')).toBeHidden()
+    // also for those who have gone back to look
+    await app.top.getByLabel('返回').click()
+    await button(app, '下订单').click()
+    await expect(field(app, '付款条件')).toHaveValue('预付全款')
   }
   expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
 })

@@ -1,5 +1,6 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
+import type { LivePage } from '@/platform/livePage'
 import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/records'
 import { asUnsent, Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'
@@ -41,6 +42,16 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
   return new Refusal('refused')
 }
 
+/** Whether the order was placed already when the user opened its todo. That reads the state anew each time it comes to the front. */
+const placedAtFirst = new WeakMap<LivePage, boolean>()
+
+/** The state of the order, which decides the text of the result page. */
+export async function orderState({ businessId: id, page: { live } }: OpenTodo) {
+  const state = await todoApi.needOrderStatus({ id })
+  if (!refused(state) && !placedAtFirst.has(live)) placedAtFirst.set(live, !!state.isPlaceOrder)
+  return state
+}
+
 /** Places the order, or opens the terms of payment first if the platform pays on the company's behalf. */
 export async function placeOrder({ id: needId, businessId: id, code, data, page, lookAgain }: OrderTodo, contract?: UploadedContract) {
   const change = await lookAgain()
@@ -50,7 +61,8 @@ export async function placeOrder({ id: needId, businessId: id, code, data, page,
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return asUnsent(chain)
   if (chain.isHasSupplyChain) {
-    const isLed = page.leadTo('pages/needDefault/orderDefault/payConfirm', { id, needId, code, orderInfo, ...contract })
+    const query = { id, needId, code, orderInfo, wasPlaced: placedAtFirst.get(page.live), ...contract }
+    const isLed = page.leadTo('pages/needDefault/orderDefault/payConfirm', query)
     // users who have gone on believe that they have placed it
     return isLed || void showToast('订单还未提交，请先确认付款信息')
   }

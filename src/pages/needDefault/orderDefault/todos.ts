@@ -11,10 +11,7 @@ import AutoPayTodo from './components/AutoPayTodo.vue'
 import ContractTodo from './components/ContractTodo.vue'
 import PaymentTodo from './components/PaymentTodo.vue'
 import { loadPaymentNode } from './paymentNode'
-import { placeOrder, type OrderTodo } from './placeOrder'
-
-/** The state of the order, which decides the text of the result page. */
-const orderState = ({ businessId }: OpenTodo) => todoApi.needOrderStatus({ id: businessId })
+import { orderState, placeOrder, type OrderTodo } from './placeOrder'
 
 const done = ({ code, page }: OpenTodo, successTitle: string, orderInfo: object = {}) =>
   openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle })
