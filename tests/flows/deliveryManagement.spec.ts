@@ -11,6 +11,20 @@ async function takeAddress(app: App, label: string, person: string) {
   await expect(app.top.getByRole('button', { name: label })).toContainText(person)
 }
 
+/** Fills in the whole form for the first of the goods. */
+async function describeParcel(app: App) {
+  await choose(app, '所属节点', '发货')
+  await app.top.getByText('交付物', { exact: true }).click()
+  await app.top.locator('.van-popup').getByRole('checkbox').first().click()
+  await button(app, '确定').click()
+  await app.top.getByLabel('货物简述').fill('第二批 & 备件 #2')
+  await takeAddress(app, '发货人', '沈知远')
+  await takeAddress(app, '收货人', '沈知远')
+  await choose(app, '物流公司', CARRIER)
+  await app.top.getByLabel('物流单号').fill('ZT7788')
+  await attach(app, 'parcel.png')
+}
+
 test('a parcel of a sales order is written down, and stands among its shipments', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open(LIST, { type: 'edit' })
@@ -26,16 +40,7 @@ test('a parcel of a sales order is written down, and stands among its shipments'
   await expect(app.top.getByText('请输入货物简述')).toBeVisible()
   expect(await app.gateway.calls('orderApi.addDeliverySave')).toEqual([])
 
-  await choose(app, '所属节点', '发货')
-  await app.top.getByText('交付物', { exact: true }).click()
-  await app.top.locator('.van-popup').getByRole('checkbox').first().click()
-  await button(app, '确定').click()
-  await app.top.getByLabel('货物简述').fill('第二批 & 备件 #2')
-  await takeAddress(app, '发货人', '沈知远')
-  await takeAddress(app, '收货人', '沈知远')
-  await choose(app, '物流公司', CARRIER)
-  await app.top.getByLabel('物流单号').fill('ZT7788')
-  await attach(app, 'parcel.png')
+  await describeParcel(app)
 
   await app.gateway.next({ call: 'orderApi.addDeliverySave', outcome: 'refuse', message: '系统繁忙' })
   await button(app, '保存').click()
@@ -53,16 +58,7 @@ test('goods that have gone are not sent once more, although the answer was lost'
   await app.open(LIST, { type: 'edit' })
   await button(app, '编辑物流信息').first().click()
   await button(app, '新增发货').click()
-  await choose(app, '所属节点', '发货')
-  await app.top.getByText('交付物', { exact: true }).click()
-  await app.top.locator('.van-popup').getByRole('checkbox').first().click()
-  await button(app, '确定').click()
-  await app.top.getByLabel('货物简述').fill('第二批')
-  await takeAddress(app, '发货人', '沈知远')
-  await takeAddress(app, '收货人', '沈知远')
-  await choose(app, '物流公司', CARRIER)
-  await app.top.getByLabel('物流单号').fill('ZT7788')
-  await attach(app, 'parcel.png')
+  await describeParcel(app)
   await loseAnswer(page, '**/business/cargo/create')
   await button(app, '保存').click()
   await told(app, '连接超时')
