@@ -131,6 +131,23 @@ test('goods are accepted in part, the others appealed and sent again', async ({ 
   })
 })
 
+test('nobody passes papers that others have taken the place of', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提交预验收材料，请确认。')
+  await app.top.getByText('确认预验收', { exact: true }).click()
+  await page.route('**/query/acceptance?*', async (route) => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, result: [{ fileType: 'pdf', fileName: REPORT, fileUrl: '/new.pdf' }] } })
+  })
+  const question = app.top.getByRole('dialog').filter({ hasText: '确认通过本次验收吗' })
+  await button(app, '确认').click()
+  await question.getByRole('button', { name: '确认' }).click()
+  await told(app, '验收材料有变更，还未提交，请先核对')
+  expect(await app.gateway.calls('acceptanceTodoApi.purchaseAccept')).toHaveLength(0)
+  await button(app, '确认').click()
+  await question.getByRole('button', { name: '确认' }).click()
+  await title(app, '预验收成功')
+})
+
 test('once a part has been accepted, all that is left can be accepted together', async ({ app }) => {
   await openTodo(app, BUYER, '货物已签收，请按数量验收。')
   await button(app, '去处理').click()
