@@ -147,6 +147,24 @@ test('the terms of an order stay when a colleague has placed it meanwhile', asyn
   expect(await app.gateway.calls('todoApi.needPayInfoEdit')).toHaveLength(0)
 })
 
+test('an old todo neither places nor refuses an order that has been sent back since', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提供报价单')
+  await expect(button(app, '下订单')).toBeEnabled()
+  const [state] = await app.gateway.calls('todoApi.needOrderStatus')
+  await app.gateway.ask('todoApi.needRejectOrder', { body: { orderId: state!.query.id, rejectionReason: '价格有误' } })
+  const isStopped = async (act: string) => {
+    await button(app, act).click()
+    await told(app, '该待办已有新进展，请核对')
+    await expect(page.getByText('该待办已有新进展，请核对')).toBeHidden()
+  }
+  await isStopped('下订单')
+  await button(app, '驳回').click()
+  await app.top.getByLabel('驳回理由').fill('价格有误')
+  await isStopped('提交')
+  expect(await app.gateway.calls('todoApi.needRejectOrder')).toHaveLength(1)
+  expect(await app.gateway.calls('todoApi.getSupplyChain')).toHaveLength(0)
+})
+
 test('no order is placed without a condition of payment', async ({ app }) => {
   await openTodo(app, BUYER, '供应商已提供报价单')
   // none has been agreed so far

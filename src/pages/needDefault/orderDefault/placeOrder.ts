@@ -1,6 +1,7 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import type { LivePage } from '@/platform/livePage'
+import { loadAside } from '@/platform/loading'
 import type { ConfirmContractBody, FileInfo, Id, OrderInfo } from '@/records'
 import { asUnsent, Refusal, refused } from '@/request/refusal'
 import { openResult } from '../result'
@@ -42,26 +43,59 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
   return new Refusal('refused')
 }
 
-/** Whether the order was placed already when the user opened its todo. That reads the state anew each time it comes to the front. */
-const placedAtFirst = new WeakMap<LivePage, boolean>()
+/**
+ * How the order stood when the user opened its todo. Its state is read anew each time the todo comes to the front, and a finished
+ * todo keeps its words, so neither tells what has become of the order since. What could not be read at first is missing.
+ */
+export interface Beginning {
+  wasPlaced?: boolean
+  /** How often the order had been sent back. */
+  refusals?: number
+}
+const beginnings = new WeakMap<LivePage, Beginning>()
+export const beginningOf = ({ page }: OpenTodo): Beginning => beginnings.get(page.live) ?? {}
+
+async function countRefusals(id: Id) {
+  const answer = await todoApi.needRejectInfo({ id, pageSize: 1, pageNum: 1 })
+  return refused(answer) ? answer : answer.total
+}
 
 /** The state of the order, which decides the text of the result page. */
 export async function orderState({ businessId: id, page: { live } }: OpenTodo) {
+  const isFirst = !beginnings.has(live)
+  const beginning = beginnings.get(live) ?? {}
+  beginnings.set(live, beginning)
+  if (isFirst) void loadAside(() => countRefusals(id)).then((count) => refused(count) || (beginning.refusals = count))
   const state = await todoApi.needOrderStatus({ id })
-  if (!refused(state) && !placedAtFirst.has(live)) placedAtFirst.set(live, !!state.isPlaceOrder)
+  if (!refused(state)) beginning.wasPlaced ??= !!state.isPlaceOrder
   return state
 }
 
+/** Gives a refusal if the order has been sent back since its todo was opened: it may have been corrected, and has another price. */
+export async function lookForRefusal(id: Id, { refusals }: Beginning): Promise<Refusal | undefined> {
+  if (refusals === undefined) return undefined
+  const count = await countRefusals(id)
+  if (refused(count)) return asUnsent(count)
+  return count > refusals ? tellOfProgress() : undefined
+}
+
+export function tellOfProgress(): Refusal {
+  showToast('该待办已有新进展，请核对')
+  return new Refusal('unsent')
+}
+
 /** Places the order, or opens the terms of payment first if the platform pays on the company's behalf. */
-export async function placeOrder({ id: needId, businessId: id, code, data, page, lookAgain }: OrderTodo, contract?: UploadedContract) {
-  const change = await lookAgain()
+export async function placeOrder(todo: OrderTodo, contract?: UploadedContract) {
+  const { id: needId, businessId: id, code, data, page } = todo
+  const beginning = beginningOf(todo)
+  const change = (await todo.lookAgain()) ?? (await lookForRefusal(id, beginning))
   if (change) return change
   // the state is from before the order was placed
   const orderInfo = { ...data, isPlaceOrder: true, ...(contract && { checkedContract: contract.isSign }) }
   const chain = await todoApi.getSupplyChain({ id })
   if (refused(chain)) return asUnsent(chain)
   if (chain.isHasSupplyChain) {
-    const query = { id, needId, code, orderInfo, wasPlaced: placedAtFirst.get(page.live), ...contract }
+    const query = { id, needId, code, orderInfo, beginning, ...contract }
     const isLed = page.leadTo('pages/needDefault/orderDefault/payConfirm', query)
     // users who have gone on believe that they have placed it
     return isLed || void showToast('订单还未提交，请先确认付款信息')

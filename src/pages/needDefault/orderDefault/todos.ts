@@ -11,16 +11,19 @@ import AutoPayTodo from './components/AutoPayTodo.vue'
 import ContractTodo from './components/ContractTodo.vue'
 import PaymentTodo from './components/PaymentTodo.vue'
 import { loadPaymentNode } from './paymentNode'
-import { orderState, placeOrder, type OrderTodo } from './placeOrder'
+import { beginningOf, orderState, placeOrder, type OrderTodo } from './placeOrder'
 
 const done = ({ code, page }: OpenTodo, successTitle: string, orderInfo: object = {}) =>
   openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle })
 
 /** `more` holds ids that the refusal of this code needs besides the order's. */
-const refuse = ({ businessId: id, code, data }: OrderTodo, more = {}): TodoButton => ({
+const refuse = (todo: OrderTodo, more = {}): TodoButton => ({
   text: '驳回',
   look: 'refuse',
-  act: () => open('pages/needDefault/orderDefault/reject', { id, code, ...more, orderInfo: data ?? {} }),
+  act() {
+    const { businessId: id, code, data } = todo
+    return open('pages/needDefault/orderDefault/reject', { id, code, ...more, orderInfo: data ?? {}, beginning: beginningOf(todo) })
+  },
 })
 const place = (todo: OrderTodo): TodoButton => ({ text: '下订单', act: () => placeOrder(todo) })
 const change = ({ id: needId, businessId: id, code, data }: OrderTodo): TodoButton => ({
