@@ -14,8 +14,8 @@ export interface Answer<Value> {
   readonly state: AnswerState
   /** False when there was nothing to ask. */
   readonly asked: boolean
-  /** Asks, or asks anew, as after an act. What has been read stays when that is refused. */
-  load: () => Promise<void>
+  /** Asks, or asks anew, as after an act. What has been read stays when that is refused; the refusal is given back. */
+  load: () => Promise<Refusal | undefined>
   /** For users who turn back to what they have seen: asks anew, and holds nobody back where something stands there. */
   renew: () => Promise<void>
   /** For a tap that needs it: waits for the answer on its way, or asks again after a refusal. Gives whether it has been read. */
@@ -54,13 +54,13 @@ export function useAnswer<Value>(
 ): Answer<Value> {
   const question = useQuestion({ isShown, tab })
   const page = inject(livePageKey, undefined)
-  let reading: Promise<void> | undefined
+  let reading: Promise<Refusal | undefined> | undefined
   const answer = shallowReactive({
     value: undefined as Value | undefined,
     state: 'waiting' as AnswerState,
     asked: true,
     load: () => (reading = read()),
-    renew: () => loadAnew(answer.load),
+    renew: async () => void (await loadAnew(answer.load)),
     async ready() {
       if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
       return answer.state === 'read'
@@ -74,7 +74,8 @@ export function useAnswer<Value>(
     const { answering, counts, isSeen } = aside ? loadAside(ask) : ask()
     answer.asked = answering !== undefined
     const given = await answering
-    if (!counts()) return
+    const refusal = refused(given) ? given : undefined
+    if (!counts()) return refusal
     if (!refused(given)) {
       const untouched = [...(page?.forms ?? [])].filter((form) => !form.changed())
       if (isSeen()) restIfMoved(page, answer.value, given)
@@ -83,6 +84,7 @@ export function useAnswer<Value>(
       // what it fills in is nothing that the user has typed
       void nextTick(() => untouched.forEach((form) => form.keep()))
     } else if (answer.state === 'waiting') answer.state = 'refused'
+    return refusal
   }
 
   if (about) {

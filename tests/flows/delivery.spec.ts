@@ -169,11 +169,56 @@ test('when a colleague has shipped meanwhile, the form shows what is left', asyn
   await app.gateway.ask('deliverTodoApi.sendGoods', { body })
 
   await button(app, '确定').click()
-  await told(app, /请刷新后重试/)
+  await told(app, '物料有变更，还未提交，请先核对')
   await expect(rows.first().getByLabel('本次发货数量')).toHaveValue('1')
   await expect(rows.nth(1).getByLabel('本次发货数量')).toHaveValue('2')
   await button(app, '确定').click()
   await title(app, '发货完成')
+})
+
+test('goods that have been received although the answer was lost are not received twice', async ({ app, page }) => {
+  await openTodo(app, BUYER, '货物已送达，请核对数量后确认收货。')
+  await button(app, '确认收货').click()
+  const first = app.top.locator('.material').first()
+  await first.getByLabel('本次确认收货数量').fill('1')
+  await first.getByRole('checkbox').click()
+  await loseAnswer(page, '**/confirm/receipt')
+  await button(app, '确认收货').click()
+  await told(app, '连接超时')
+  await button(app, '确认收货').click()
+  await page.getByRole('dialog').filter({ hasText: '确定再次提交吗' }).getByRole('button', { name: '确定' }).click()
+  await told(app, '物料有变更，还未提交，请先核对')
+  expect(await app.gateway.calls('deliverTodoApi.confirmGoods')).toHaveLength(1)
+})
+
+test('nobody receives, or calls faulty, more than they have seen', async ({ app, page }) => {
+  await openTodo(app, BUYER, '货物已送达，请核对数量后确认收货。')
+  await button(app, '确认收货').click()
+  const first = app.top.locator('.material').first()
+  await first.getByRole('checkbox').click()
+  const number = first.getByLabel('本次确认收货数量')
+  const seen = await number.inputValue()
+  await page.route('**/query/confirm/receipt?*', async (route) => {
+    const answer = await (await route.fetch()).json()
+    for (const row of answer.result.substituteDeliverablesDtoList) row.sendNum = Number(row.sendNum) + 50
+    await route.fulfill({ json: answer })
+  })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(first.getByText(`最多 ${Number(seen) + 50}`).first()).toBeVisible()
+  await expect(number).toHaveValue(seen)
+
+  await first.getByLabel('异常数量').fill('1')
+  await button(app, '标记异常').click()
+  await attach(app, '现场.png')
+  await app.top.getByText('物料破损/损坏').click()
+  await app.top.getByLabel('异常描述').fill('外箱破损')
+  await page.unrouteAll()
+  for (let tap = 0; tap < 4; tap++) {
+    await button(app, '提交').click()
+    await told(app, '物料有变更，还未提交，请返回核对')
+    await expect(page.getByText('请返回核对')).toBeHidden()
+  }
+  expect(await app.gateway.calls('deliverTodoApi.confirmGoods')).toHaveLength(0)
 })
 
 test('once some goods have gone, all that is left can be shipped together', async ({ app }) => {

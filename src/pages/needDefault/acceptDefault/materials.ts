@@ -16,6 +16,9 @@ export const FAULTY: readonly Line[] = [...MATERIAL, ['确认收货数量', 'con
 export const APPEALED: Line = ['已申诉数量', 'appealsNum', '0']
 export const SENT_AGAIN: Line = ['已补发数量', 'replenishedNum', '0']
 
+/** Goods that have arrived, and have not been judged yet. */
+export const toJudge = ({ receiveNum, checkNum, checkAbnormalNum }: AcceptRow) => left(receiveNum, checkNum, checkAbnormalNum)
+
 /** Goods that were found faulty, and are neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealsNum, replenishedNum }: AcceptRow) => left(errNum, appealsNum, replenishedNum)
 

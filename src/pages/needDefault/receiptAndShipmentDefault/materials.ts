@@ -2,6 +2,9 @@ import { NAMES, type Line } from '@/pages/needDefault/components/goods/materialL
 import type { DeliverRow } from '@/records'
 import { left } from '@/utils/quantities'
 
+/** Goods of a shipment of which the buyer has said nothing yet. */
+export const toReceive = ({ sendNum }: DeliverRow) => Number(sendNum || 0)
+
 /** Goods that were marked as faulty, and are neither appealed nor sent again. */
 export const openNumber = ({ errNum, appealNum, replenishedNum }: DeliverRow) => left(errNum, appealNum, replenishedNum)
 

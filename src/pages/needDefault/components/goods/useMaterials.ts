@@ -1,7 +1,11 @@
-import { computed, markRaw, reactive, ref, type Ref } from 'vue'
+import { computed, markRaw, nextTick, reactive, ref, type Ref } from 'vue'
+import type { Answer } from '@/composables/useAnswer'
+import { changeStop } from '@/composables/useSeenAnswer'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
+import { asUnsent, type Refusal } from '@/request/refusal'
 import { isBlank } from '@/utils/quantities'
+import { leftOf } from './leftOf'
 
 export interface Material {
   id: Id
@@ -63,9 +67,10 @@ export function useMaterials<Row extends Material, Key extends string>(
   const definitions: Readonly<Record<string, Quantity<Row>>> = quantities
   const keys = Object.keys(quantities)
   const entries = ref([]) as Ref<Entry<Row>[]>
-  // both outlast a search, which shows other rows
+  // these outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
+  const shown = new Map<Id, Entry<Row>['numbers']>()
   const faults = new Map<string, string>()
   const keyOf = (key: string, { id }: Row) => `${key} ${id}`
   const inWords = (fault: Quantity<Row>['tooMuch'], row: Row) => (typeof fault === 'string' ? fault : fault(row))
@@ -89,10 +94,20 @@ export function useMaterials<Row extends Material, Key extends string>(
       isKnown = true
     }
     entries.value = (rows ?? []).map((row) => {
-      const start = (key: string) => (definitions[key]!.start ?? definitions[key]!.most)(row)
-      const numbers = Object.fromEntries(keys.map((key) => [key, start(key)])) as Entry<Row>['numbers']
-      return { row: markRaw(row), numbers: entered.get(row.id) ?? numbers }
+      const numbers = entered.get(row.id) ?? startOf(row)
+      shown.set(row.id, numbers)
+      return { row: markRaw(row), numbers }
     })
+  }
+
+  function startOf(row: Row): Entry<Row>['numbers'] {
+    // what was ticked is the number that stood there, and not what a colleague has added to it since
+    const ticked = chosen.value.includes(row.id) ? shown.get(row.id) : undefined
+    const start = (key: string) => {
+      const number = (definitions[key]!.start ?? definitions[key]!.most)(row)
+      return Number(ticked?.[key]) < Number(number) ? ticked![key] : number
+    }
+    return Object.fromEntries(keys.map((key) => [key, start(key)]))
   }
 
   const choose = (ids: Id[]) => (chosen.value = ids)
@@ -149,9 +164,34 @@ export function useMaterials<Row extends Material, Key extends string>(
     const fault = ticked.value
       .map((entry) => faultOf(key, entry) ?? (isBlank(entry.numbers[key]) ? quantities[key].empty : ''))
       .find(Boolean)
-    if (!fault) return ticked.value.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
-    warn(fault)
-    return undefined
+    if (fault) {
+      warn(fault)
+      return undefined
+    }
+    taken = seeTicked()
+    return ticked.value.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
+  }
+
+  const see = (ids: readonly Id[]) => {
+    const rows = entries.value.map(({ row }) => row)
+    return { ids, left: leftOf(ids, rows, (row) => keys.map((key) => definitions[key]!.most(row))) }
+  }
+  const seeTicked = () => see(ticked.value.map(({ row }) => row.id))
+  /** What was left at the tap. The rows may be read anew while the user is still asked. */
+  let taken: ReturnType<typeof see> | undefined
+  const stopIf = changeStop('物料')
+
+  /**
+   * Reads the rows once more, before a part of them is sent. Where less is left than at the tap, a colleague may have sent the same
+   * part, or the user themselves by a try whose answer was lost: they are told, and get a refusal.
+   */
+  async function lookAgain({ load }: Pick<Answer<unknown>, 'load'>): Promise<Refusal | undefined> {
+    const { ids, left } = taken ?? seeTicked()
+    const refusal = await load()
+    if (refusal) return asUnsent(refusal)
+    // the page shows the new rows first
+    await nextTick()
+    return stopIf(see(ids).left !== left)
   }
 
   /** What the user has done, for the form that asks before it is lost. The rows may be others at each reading. */
@@ -170,6 +210,7 @@ export function useMaterials<Row extends Material, Key extends string>(
     faultOf,
     hasChosen,
     take,
+    lookAgain,
     toJSON,
   })
 }
