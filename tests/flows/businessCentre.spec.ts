@@ -149,6 +149,43 @@ test('a changed customer stays the same record, also with the data of a register
   expect(sent!.body).toMatchObject({ id: CUSTOMER, companyName: '宁波甬江线缆有限公司', companyRate: REGISTERED })
 })
 
+test('an invoice title follows its company, but keeps a name of its own, which a colleague may just have given it', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
+  await field(app, '注册地址').fill('三墩镇 1 号')
+  const known = await app.gateway.ask('orderApi.customerDetails', { query: { id: CUSTOMER } })
+  const companyInvoiceSaveVoList = [{ ...known.companyInvoiceDtoList[0], supplierName: '湖山' }]
+  const lists = { companyInvoiceSaveVoList, companyContactsSaveVoList: known.companyContactsDtoList }
+  await app.gateway.ask('orderApi.customerEditSub', { body: { ...known, ...lists, companyName: '湖山宁波分公司' } })
+  await button(app, '保存').click()
+  await told(app, '资料有变更，还未提交，请先核对')
+
+  const name = field(app, '公司名称')
+  await name.press('End')
+  // on its way it reads like the title
+  for (let letter = 0; letter < 5; letter++) await name.press('Backspace')
+  await name.pressSequentially('杭州分公司')
+  await expect(name).toHaveValue('湖山杭州分公司')
+  await expect(app.top.locator('.entry').getByRole('definition')).toContainText(['湖山', '三墩镇 1 号'])
+  await expect(app.top.locator('.entry')).not.toContainText('分公司')
+})
+
+test('after a slip in the tax number the form comes back, but not with the data of another company', async ({ app }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
+  await field(app, '联系人').fill('贺澜')
+  for (const [number, contact] of [
+    [REGISTERED, '江一帆'],
+    [UNKNOWN, '贺澜'],
+  ] as const) {
+    await field(app, '税号').fill(number)
+    await expect(field(app, '联系人')).toHaveValue('')
+    await button(app, '查询税号').click()
+    await expect(field(app, '联系人')).toHaveValue(contact)
+    await expect(app.top.locator('.entry')).toContainText(number)
+  }
+})
+
 test('contacts that two people add to a customer at once all stay, unless they are removed', async ({ app, page }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/editCustomer', { id: CUSTOMER })
