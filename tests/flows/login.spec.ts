@@ -311,6 +311,7 @@ test.describe('registration', () => {
     expect(await app.gateway.calls('loginApi.sendCode')).toHaveLength(0)
     await app.top.getByRole('button', { name: '立即登录' }).click()
     await app.expectPage('pages/login/index')
+    await expect(app.top.getByPlaceholder('请输入手机号码')).toHaveValue(BUYER)
   })
 })
 
