@@ -35,7 +35,7 @@ describe('writing invoices', () => {
     const body = saveBody(
       {
         chosen: [{ row, amount: '100' }],
-        paper: withNumbers(readPaper(known), '24330602,24330603'),
+        paper: withNumbers(readPaper(known), '24330601,24330602,24330603'),
         electronic: { ...electronic('40'), invoiceCodeList: '88001234，88001235、\n88001236 ' },
       },
       { applyId: '5', invoiceId: '' },

@@ -74,10 +74,14 @@ export const readPaper = (invoice: InvoiceInfo, isCorrection = false): PaperForm
 })
 export const readElectronic = (invoice: InvoiceInfo): ElectronicForm => ({ ...readForm(invoice), files: invoice.fileList ?? [] })
 
-/** Adds a run of numbers to those in the form. */
+/** Between the numbers that they type, people put what their keyboard has. */
+const SEPARATORS = /[\s,，、;；]+/
+const numbersIn = (text: string) => text.split(SEPARATORS).map(kinds.code.typed).filter(Boolean)
+
+/** Adds a run of numbers to those in the form. One that is filled in again stands there once. */
 export const withNumbers = <Form extends InvoiceForm>(form: Form, numbers: string): Form => ({
   ...form,
-  invoiceCodeList: [form.invoiceCodeList, numbers].filter(Boolean).join(),
+  invoiceCodeList: [...new Set(numbersIn(`${form.invoiceCodeList},${numbers}`))].join(),
 })
 
 /** The receiver as the gateway takes it. */
@@ -89,14 +93,11 @@ export const receiverBody = ({
   isSaveReceiver: isSaveReceiver || '',
 })
 
-/** Between the numbers that they type, people put what their keyboard has. */
-const SEPARATORS = /[\s,，、;；]+/
-
 const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: InvoiceForm) => ({
   ...known,
   amountIncludingTax,
   invoiceCount,
-  invoiceCodeList: invoiceCodeList.split(SEPARATORS).map(kinds.code.typed).filter(Boolean).join(),
+  invoiceCodeList: numbersIn(invoiceCodeList).join(),
 })
 
 /** The amount of an application's row that has not been invoiced yet. */
