@@ -1,6 +1,7 @@
 import { showToast } from 'vant'
 import { todoApi } from '@/api/todoApi'
 import { merge, snapshot } from '@/components/form/takeOver'
+import { tellOfChange } from '@/composables/useSeenAnswer'
 import type { FileInfo, Id, MaterialRow } from '@/records'
 import { Refusal, refused } from '@/request/refusal'
 import { isEmpty } from '@/utils/common'
@@ -152,13 +153,15 @@ export function orderReader(id: Id, form: OrderForm) {
     return !hasArrived
   }
 
-  /** Takes up edits that were left when the order was `old`. Gives whether a colleague has changed it since. */
-  function takeUp(edited: OrderForm, old: OrderForm): boolean {
+  /** Takes up edits that were left when the order was `old`, and asks the user to check them. */
+  function takeUp(edited: OrderForm, old: OrderForm) {
     Object.assign(form, edited)
     follow(old)
     const now = wordsOf(given)
-    // the edits may have arrived although their answer was lost
-    return now !== wordsOf(old) && now !== wordsOf(edited)
+    // they may have arrived although their answer was lost
+    if (now === wordsOf(edited)) return
+    if (now === wordsOf(old)) showToast('已恢复上次未提交的修改，请核对')
+    else tellOfChange()
   }
 
   return { given, readMissing, takeChanges, takeUp }

@@ -1,7 +1,7 @@
 import { nextTick, reactive, ref } from 'vue'
 import { useTyped, written } from '@/components/form/useForm'
 import { useAnswer } from '@/composables/useAnswer'
-import { changeStop, tellOfChange } from '@/composables/useSeenAnswer'
+import { changeStop } from '@/composables/useSeenAnswer'
 import type { Id } from '@/records'
 import { Refusal, refused } from '@/request/refusal'
 import { blankForm } from './orderForm'
@@ -31,7 +31,7 @@ export function useOrderForm(id: Id, todoId: Id) {
   function resume() {
     const left = draft.find()
     if (!left) return
-    if (takeUp(left.edited, left.old)) tellOfChange()
+    takeUp(left.edited, left.old)
     replaceMaterials(form.materials)
   }
 
