@@ -281,6 +281,35 @@ test('a customer who owes money is reminded, and the reminder taken back', async
   await expect(app.top.locator('.record')).toHaveCount(0)
 })
 
+test('each list of receivables is narrowed by the fields that it has, under its own names', async ({ app, page }) => {
+  await app.login(SELLER)
+  await app.open('pages/businessCenter/moneyManagement')
+  const filter = app.top.getByLabel('筛选')
+  await filter.click()
+  await choose(app, page.getByPlaceholder('开始时间'))
+  await page.getByRole('button', { name: '查询' }).click()
+  await expect(filter).toHaveText('已筛选')
+  await app.top.getByRole('tab', { name: '待提醒收款(快捷采购)' }).click()
+  await expect(filter).toHaveText('')
+  await filter.click()
+  await page.getByPlaceholder('请输入').first().fill('预付款')
+  await page.getByRole('button', { name: '查询' }).click()
+  await expect(filter).toHaveText('已筛选')
+  await app.settled()
+  await app.top.getByRole('tab', { name: '待对账(其他采购)' }).click()
+  await app.settled()
+  const asked = async (call: string) => (await app.gateway.bodies(call)).at(-1)
+  expect(await asked('orderApi.reminderQuickList')).toEqual({
+    nodeName: '预付款',
+    projectName: '',
+    projectCode: '',
+    companyName: '',
+    mingOrderCode: '',
+    isRemind: false,
+  })
+  expect(await asked('orderApi.otherBillList')).toMatchObject({ payName: '预付款', payTimeStart: expect.stringMatching(/^\d/) })
+})
+
 test('the voucher of an invoice has to come to the planned amount; then it is read back', async ({ app }) => {
   await app.login(SELLER)
   await app.open('pages/businessCenter/invoiceCenter')

@@ -1,7 +1,7 @@
 import { orderApi } from '@/api/orderApi'
 import type { CardField } from '@/components/display'
 import { amount, date, text } from '@/components/fields'
-import type { FilterField } from '@/components/form/filter'
+import { filterOf, type FilterField, type FilterValues } from '@/components/form/filter'
 import type { MoneyMentItem, PageParams, PageResult } from '@/records'
 import type { Refusal } from '@/request/refusal'
 
@@ -18,6 +18,8 @@ export interface ReceivableKind {
   /** The filter for what has been done, or not yet. */
   state: (isDone: boolean) => object
   title: (row: MoneyMentItem) => unknown
+  /** Under which key the filter has the name of the payment. */
+  nameKey: 'payName' | 'nodeName'
   fields: (row: MoneyMentItem, isDone: boolean) => CardField[]
 }
 
@@ -47,6 +49,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
     total: orderApi.otherBillTotal,
     state: (isDone) => ({ status: isDone ? 2 : 1 }),
     title: (row) => row.nodeName,
+    nameKey: 'payName',
     fields: (row, isDone) => [
       text('订单号', row.orderCode),
       amount('原定含税金额', row.pactMoney),
@@ -69,6 +72,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
     total: orderApi.queckBillTotal,
     state: (isDone) => ({ reconciliationStatus: isDone ? 2 : 1 }),
     title: (row) => row.payName,
+    nameKey: 'nodeName',
     fields: (row, isDone) => [
       text('订单号', row.mingOrderCode),
       amount('原定含税金额', row.payPmtmoney),
@@ -90,6 +94,7 @@ export const receivableKinds: readonly ReceivableKind[] = [
     total: orderApi.remindBillTotal,
     state: (isRemind) => ({ isRemind }),
     title: (row) => row.nodeName,
+    nameKey: 'payName',
     fields: (row) => reminderFields(row, row.orderCode, row.saleUserName),
   },
   {
@@ -99,12 +104,13 @@ export const receivableKinds: readonly ReceivableKind[] = [
     total: orderApi.remindBillQuickTotal,
     state: (isRemind) => ({ isRemind }),
     title: (row) => row.nodeName,
+    nameKey: 'nodeName',
     fields: (row) => reminderFields(row, row.mingOrderCode, row.purchaseUserName),
   },
 ]
 
 interface ReceivableFilter {
-  /** The name of the payment. Each kind of orders has its own key for it. */
+  /** The name of the payment, for which each list has its own key. */
   name?: string
   projectName?: string
   projectCode?: string
@@ -116,7 +122,7 @@ interface ReceivableFilter {
 
 const paidBetween: FilterField<ReceivableFilter> = { kind: 'dates', keys: ['payTimeStart', 'payTimeEnd'], label: '打款时间' }
 
-export const receivableFilter: FilterField<ReceivableFilter>[] = [
+const receivableFilter: FilterField<ReceivableFilter>[] = [
   { kind: 'text', key: 'name', label: '款项名称', placeholder: '请输入' },
   { kind: 'text', key: 'projectName', label: '项目名称', placeholder: '请输入' },
   { kind: 'text', key: 'projectCode', label: '项目编号', placeholder: '请输入' },
@@ -127,3 +133,9 @@ export const receivableFilter: FilterField<ReceivableFilter>[] = [
 
 /** Payments that are still open have no date to filter by. */
 export const fieldsFor = ({ act }: ReceivableKind) => receivableFilter.filter((field) => act === '对账' || field !== paidBetween)
+
+/** What was searched for, as this list takes it. */
+export function filterFor(kind: ReceivableKind, searched: FilterValues): object {
+  const { name, ...others } = filterOf(fieldsFor(kind) as FilterField[], searched, true)
+  return { ...others, [kind.nameKey]: name }
+}
