@@ -67,7 +67,7 @@ test('a company applies for a business, and its publisher settles who deals with
   await expect(app.top.getByText('客户名称：')).toBeVisible()
   const appoint = button(app, '设置为对接人')
   await appoint.click()
-  await page.getByRole('button', { name: '确定', exact: true }).click()
+  await page.getByRole('dialog').filter({ hasText: '李婉清' }).getByRole('button', { name: '确定' }).click()
   await told(app, '设置成功')
   await expect(appoint).toBeDisabled()
 
@@ -94,7 +94,9 @@ test('a tender is awarded once', async ({ app, page }) => {
   // the papers of a bid only show
   await expect(dialog.getByRole('button')).toHaveText(['取消', '确定中标'])
   await dialog.getByRole('button', { name: '确定中标' }).click()
-  await page.getByRole('dialog').filter({ hasText: '确定该公司中标吗?' }).getByRole('button', { name: '确定' }).click()
+  const question = page.getByRole('dialog').filter({ hasText: '确定该公司中标吗?' })
+  await expect(question).toContainText('苏州澄禾机电&自动化（#2 厂）有限公司')
+  await question.getByRole('button', { name: '确定' }).click()
   await told(app, '操作成功')
   await expect(award).toHaveCount(0)
   expect(await app.gateway.bodies('myApi.confirmTheBid')).toEqual([{ publishId: '6501', publishListId: '65011' }])
