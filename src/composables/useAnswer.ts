@@ -59,13 +59,23 @@ export function useAnswer<Value>(
     value: undefined as Value | undefined,
     state: 'waiting' as AnswerState,
     asked: true,
-    load: () => (reading = read()),
+    load() {
+      reading = read()
+      return untilNewest()
+    },
     renew: async () => void (await loadAnew(answer.load)),
     async ready() {
-      if (answer.state !== 'read') await ((answer.state === 'waiting' && reading) || answer.load())
+      if (answer.state !== 'read') await (answer.state === 'waiting' && reading ? untilNewest() : answer.load())
       return answer.state === 'read'
     },
   })
+
+  /** Whoever waits for an answer wants to see it, which they don't while a newer question is on its way. */
+  async function untilNewest(): Promise<Refusal | undefined> {
+    const last = reading
+    const refusal = await last
+    return !reading || reading === last ? refusal : untilNewest()
+  }
 
   async function read() {
     const isDue = answer.state === 'waiting' || (answer.state === 'refused' && !quiet)

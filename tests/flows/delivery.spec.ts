@@ -185,6 +185,9 @@ test('goods that have been received although the answer was lost are not receive
   await loseAnswer(page, '**/confirm/receipt')
   await button(app, '确认收货').click()
   await told(app, '连接超时')
+  // as for those who look at another app meanwhile
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.settled()
   await button(app, '确认收货').click()
   await page.getByRole('dialog').filter({ hasText: '确定再次提交吗' }).getByRole('button', { name: '确定' }).click()
   await told(app, '物料有变更，还未提交，请先核对')

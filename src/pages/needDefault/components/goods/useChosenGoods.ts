@@ -2,7 +2,6 @@ import { showToast } from 'vant'
 import { useAnswer } from '@/composables/useAnswer'
 import type { Id, IdAndNum } from '@/records'
 import { asUnsent, Refusal, refused } from '@/request/refusal'
-import { leftOf } from './leftOf'
 
 /**
  * For a page that asks about goods chosen on the page before, and doesn't show their numbers. What this gives is called before
@@ -15,14 +14,20 @@ export function useChosenGoods<Row extends { id: Id }>(
   /** The most that the page before allows for a row. */
   most: (row: Row) => number,
 ) {
-  const ids = chosen.map(({ id }) => id)
+  const leftOf = (rows: readonly Row[]) =>
+    JSON.stringify(
+      chosen.map(({ id }) => {
+        const row = rows.find((row) => row.id === id)
+        return row && most(row)
+      }),
+    )
   const atFirst = useAnswer(read, { quiet: true, aside: true })
 
   return async function lookAgain(): Promise<Refusal | undefined> {
     if (!atFirst.value) return undefined
     const now = await read()
     if (refused(now)) return asUnsent(now)
-    if (leftOf(ids, now, most) === leftOf(ids, atFirst.value, most)) return undefined
+    if (leftOf(now) === leftOf(atFirst.value)) return undefined
     showToast('物料有变更，还未提交，请返回核对')
     return new Refusal('unsent')
   }

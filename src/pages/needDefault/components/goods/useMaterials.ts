@@ -3,9 +3,8 @@ import type { Answer } from '@/composables/useAnswer'
 import { changeStop } from '@/composables/useSeenAnswer'
 import { warn } from '@/composables/warn'
 import type { Amount, Id, IdAndNum } from '@/records'
-import { asUnsent, type Refusal } from '@/request/refusal'
+import { asUnsent, refused, type Refusal } from '@/request/refusal'
 import { isBlank } from '@/utils/quantities'
-import { leftOf } from './leftOf'
 
 export interface Material {
   id: Id
@@ -168,30 +167,40 @@ export function useMaterials<Row extends Material, Key extends string>(
       warn(fault)
       return undefined
     }
-    taken = seeTicked()
+    seeTicked()
     return ticked.value.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
   }
 
-  const see = (ids: readonly Id[]) => {
-    const rows = entries.value.map(({ row }) => row)
-    return { ids, left: leftOf(ids, rows, (row) => keys.map((key) => definitions[key]!.most(row))) }
+  /**
+   * What was left of each row when it was to be sent. The rows may be read anew before the user confirms that, or comes back to it
+   * after a lost answer.
+   */
+  const seen = new Map<Id, string>()
+  const leftOf = (row: Row) => JSON.stringify(keys.map((key) => definitions[key]!.most(row)))
+  function seeTicked() {
+    for (const { row } of ticked.value) if (!seen.has(row.id)) seen.set(row.id, leftOf(row))
   }
-  const seeTicked = () => see(ticked.value.map(({ row }) => row.id))
-  /** What was left at the tap. The rows may be read anew while the user is still asked. */
-  let taken: ReturnType<typeof see> | undefined
   const stopIf = changeStop('物料')
 
   /**
-   * Reads the rows once more, before a part of them is sent. Where less is left than at the tap, a colleague may have sent the same
-   * part, or the user themselves by a try whose answer was lost: they are told, and get a refusal.
+   * Sends a part of the rows, unless something else is left of them by now: a colleague may have sent the same part, or the user
+   * themselves by a try whose answer was lost. Then nothing is sent, and the user is told.
    */
-  async function lookAgain({ load }: Pick<Answer<unknown>, 'load'>): Promise<Refusal | undefined> {
-    const { ids, left } = taken ?? seeTicked()
+  async function sendPart<Given>({ load }: Pick<Answer<unknown>, 'load'>, send: () => Promise<Given | Refusal>): Promise<Given | Refusal> {
+    seeTicked()
     const refusal = await load()
     if (refusal) return asUnsent(refusal)
     // the page shows the new rows first
     await nextTick()
-    return stopIf(see(ids).left !== left)
+    const isChanged = [...seen].some(([id, left]) => {
+      const entry = entries.value.find(({ row }) => row.id === id)
+      return !entry || leftOf(entry.row) !== left
+    })
+    const change = stopIf(isChanged)
+    const answer = change ?? (await send())
+    // after a lost answer it may have happened, and the user would not know
+    if (change || !refused(answer) || answer.reason === 'refused') seen.clear()
+    return answer
   }
 
   /** What the user has done, for the form that asks before it is lost. The rows may be others at each reading. */
@@ -210,7 +219,7 @@ export function useMaterials<Row extends Material, Key extends string>(
     faultOf,
     hasChosen,
     take,
-    lookAgain,
+    sendPart,
     toJSON,
   })
 }
