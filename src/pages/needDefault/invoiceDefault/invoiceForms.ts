@@ -76,12 +76,13 @@ export const readElectronic = (invoice: InvoiceInfo): ElectronicForm => ({ ...re
 
 /** Between the numbers that they type, people put what their keyboard has. */
 const SEPARATORS = /[\s,，、;；]+/
-const numbersIn = (text: string) => text.split(SEPARATORS).map(kinds.code.typed).filter(Boolean)
+/** Each number once. */
+const numbersIn = (text: string) => [...new Set(text.split(SEPARATORS).map(kinds.code.typed).filter(Boolean))].join()
 
-/** Adds a run of numbers to those in the form. One that is filled in again stands there once. */
+/** Adds a run of numbers to those in the form. */
 export const withNumbers = <Form extends InvoiceForm>(form: Form, numbers: string): Form => ({
   ...form,
-  invoiceCodeList: [...new Set(numbersIn(`${form.invoiceCodeList},${numbers}`))].join(),
+  invoiceCodeList: numbersIn(`${form.invoiceCodeList},${numbers}`),
 })
 
 /** The receiver as the gateway takes it. */
@@ -97,7 +98,7 @@ const common = ({ known, amountIncludingTax, invoiceCount, invoiceCodeList }: In
   ...known,
   amountIncludingTax,
   invoiceCount,
-  invoiceCodeList: numbersIn(invoiceCodeList).join(),
+  invoiceCodeList: numbersIn(invoiceCodeList),
 })
 
 /** The amount of an application's row that has not been invoiced yet. */
