@@ -1,4 +1,4 @@
-import { BUYER, SELLER, attach, button, expect, openTodo, test, title, told } from '../support/app'
+import { BUYER, SELLER, attach, button, expect, loseAnswer, openTodo, test, title, told } from '../support/app'
 
 const REPORT = '验收 #1 & 50%.pdf'
 
@@ -146,6 +146,29 @@ test('nobody passes papers that others have taken the place of', async ({ app, p
   await button(app, '确认').click()
   await question.getByRole('button', { name: '确认' }).click()
   await title(app, '预验收成功')
+})
+
+test('the second of two quick taps is no answer to the question about a lost one', async ({ app, page }) => {
+  await openTodo(app, BUYER, '供应商已提交预验收材料，请确认。')
+  await app.top.getByText('确认预验收', { exact: true }).click()
+  const question = app.top.getByRole('dialog').filter({ hasText: '确认通过本次验收吗' })
+  const agree = question.getByRole('button', { name: '确认' })
+  await loseAnswer(page, '**/send/acceptance/information')
+  await button(app, '确认').click()
+  await agree.click()
+  await told(app, '连接超时')
+  await expect(question).toBeHidden()
+  await button(app, '确认').click()
+  await agree.click({ trial: true })
+  const { x, y, width, height } = (await agree.boundingBox())!
+  for (let tap = 0; tap < 2; tap++) {
+    // both questions have their button there
+    await page.mouse.click(x + width / 2, y + height - 4)
+    await page.waitForTimeout(150)
+  }
+  const again = page.getByRole('dialog').filter({ hasText: '确定再次提交吗' })
+  await again.getByRole('button', { name: '取消' }).click()
+  expect(await app.gateway.calls('acceptanceTodoApi.purchaseAccept')).toHaveLength(1)
 })
 
 test('once a part has been accepted, all that is left can be accepted together', async ({ app }) => {

@@ -50,33 +50,38 @@ export async function sendOrder(code: number, ...order: Parameters<Send>): Promi
 export interface Beginning {
   wasPlaced?: boolean
   /** How often the order had been sent back. */
-  refusals?: number
+  timesSentBack?: number
 }
 const beginnings = new WeakMap<LivePage, Beginning>()
 export const beginningOf = ({ page }: OpenTodo): Beginning => beginnings.get(page.live) ?? {}
 
-async function countRefusals(id: Id) {
+async function countReturns(id: Id) {
   const answer = await todoApi.needRejectInfo({ id, pageSize: 1, pageNum: 1 })
   return refused(answer) ? answer : answer.total
 }
 
 /** The state of the order, which decides the text of the result page. */
-export async function orderState({ businessId: id, page: { live } }: OpenTodo) {
-  const isFirst = !beginnings.has(live)
+export const orderState = ({ businessId: id }: OpenTodo) => todoApi.needOrderStatus({ id })
+
+/** The same for a todo whose user decides about the order. */
+export async function orderToDecide(todo: OpenTodo) {
+  const { live } = todo.page
   const beginning = beginnings.get(live) ?? {}
-  beginnings.set(live, beginning)
-  if (isFirst) void loadAside(() => countRefusals(id)).then((count) => refused(count) || (beginning.refusals = count))
-  const state = await todoApi.needOrderStatus({ id })
+  if (!beginnings.has(live)) {
+    beginnings.set(live, beginning)
+    void loadAside(() => countReturns(todo.businessId)).then((count) => refused(count) || (beginning.timesSentBack = count))
+  }
+  const state = await orderState(todo)
   if (!refused(state)) beginning.wasPlaced ??= !!state.isPlaceOrder
   return state
 }
 
 /** Gives a refusal if the order has been sent back since its todo was opened: it may have been corrected, and has another price. */
-export async function lookForRefusal(id: Id, { refusals }: Beginning): Promise<Refusal | undefined> {
-  if (refusals === undefined) return undefined
-  const count = await countRefusals(id)
+export async function stopIfSentBack(id: Id, { timesSentBack }: Beginning): Promise<Refusal | undefined> {
+  if (timesSentBack === undefined) return undefined
+  const count = await countReturns(id)
   if (refused(count)) return asUnsent(count)
-  return count > refusals ? tellOfProgress() : undefined
+  return count > timesSentBack ? tellOfProgress() : undefined
 }
 
 export function tellOfProgress(): Refusal {
@@ -88,7 +93,7 @@ export function tellOfProgress(): Refusal {
 export async function placeOrder(todo: OrderTodo, contract?: UploadedContract) {
   const { id: needId, businessId: id, code, data, page } = todo
   const beginning = beginningOf(todo)
-  const change = (await todo.lookAgain()) ?? (await lookForRefusal(id, beginning))
+  const change = (await todo.lookAgain()) ?? (await stopIfSentBack(id, beginning))
   if (change) return change
   // the state is from before the order was placed
   const orderInfo = { ...data, isPlaceOrder: true, ...(contract && { checkedContract: contract.isSign }) }

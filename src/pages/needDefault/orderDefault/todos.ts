@@ -11,7 +11,7 @@ import AutoPayTodo from './components/AutoPayTodo.vue'
 import ContractTodo from './components/ContractTodo.vue'
 import PaymentTodo from './components/PaymentTodo.vue'
 import { loadPaymentNode } from './paymentNode'
-import { beginningOf, orderState, placeOrder, type OrderTodo } from './placeOrder'
+import { beginningOf, orderState, orderToDecide, placeOrder, type OrderTodo } from './placeOrder'
 
 const done = ({ code, page }: OpenTodo, successTitle: string, orderInfo: object = {}) =>
   openResult(page.live, { code, delta: 2, status: 1, orderInfo, successTitle })
@@ -34,13 +34,15 @@ const change = ({ id: needId, businessId: id, code, data }: OrderTodo): TodoButt
 /** Seals can only be used on a computer. */
 const seal: TodoButton = { text: '去用印' }
 
-const withOrder = (code: number, buttons: (todo: OrderTodo) => TodoButton[], orderType: 1 | 2 = 1) =>
+type OrderButtons = (todo: OrderTodo) => TodoButton[]
+const withOrder = (code: number, buttons: OrderButtons, orderType: 1 | 2 = 1) =>
   todo({ code, links: orderLinks(orderType), load: orderState, buttons })
+const toDecide = (code: number, buttons: OrderButtons) => todo({ code, links: orderLinks(1), load: orderToDecide, buttons })
 
 /** The supplier has handed in its papers: the buyer places the order, or sends it back. */
-const toPlace = (code: 31 | 32 | 33 | 40) => withOrder(code, (todo) => [refuse(todo), place(todo)])
+const toPlace = (code: 31 | 32 | 33 | 40) => toDecide(code, (todo) => [refuse(todo), place(todo)])
 
-const toPlaceWithContract = (code: 34 | 36): TodoRow => ({ code, links: order(1), load: orderState, body: ContractTodo })
+const toPlaceWithContract = (code: 34 | 36): TodoRow => ({ code, links: order(1), load: orderToDecide, body: ContractTodo })
 
 const atComputer = (code: 37 | 42 | 46, text: string): TodoRow => ({ code, links: orderLinks(1), buttons: () => [{ text }] })
 
@@ -103,8 +105,8 @@ export default {
   needDefault37: atComputer(37, '申请用印'),
   needDefault42: atComputer(42, '申请用印'),
   needDefault39: withOrder(39, (todo) => [{ ...change(todo), look: undefined }], 2),
-  needDefault60: withOrder(60, (todo) => [refuse(todo, { needId: todo.id }), change(todo), place(todo)]),
-  needDefault61: withOrder(61, (todo) => [refuse(todo, { needId: todo.id }), change(todo), seal]),
+  needDefault60: toDecide(60, (todo) => [refuse(todo, { needId: todo.id }), change(todo), place(todo)]),
+  needDefault61: toDecide(61, (todo) => [refuse(todo, { needId: todo.id }), change(todo), seal]),
   needDefault62: withOrder(62, (todo) => [change(todo), seal]),
   needDefault45: { code: 45, links: materials, load: loadPaymentNode, body: PaymentTodo },
   needDefault46: atComputer(46, '付款制单'),
