@@ -8,7 +8,7 @@ import { now } from '../world/dates'
 import { PROJECT_STATUS, type Acceptance, type Order } from '../world/orders'
 import { openOf, round, type ShipmentNote } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, type Todo } from '../world/todos'
+import { finishTodos, refuseIfFinished, type Todo } from '../world/todos'
 import { chosenGoods } from './chosenGoods'
 import { makeUp, type Sending } from './delivery'
 import { tell } from './messages'
@@ -114,7 +114,7 @@ function conclude(world: World, order: Order, stage: AcceptanceType, passes: boo
 
 /** The seller adds to what has failed, or stands by it. */
 export function addMaterial(world: World, todo: Todo, said: Said): void {
-  if (todo.doneTime) throw refuse('该待办已处理')
+  refuseIfFinished(world, todo.id, '待办')
   todo.doneTime = now()
   const order = byId(world.orders, todo.businessId, '订单')
   handIn(world, order, todo.queryInfo.stage as AcceptanceType, said, 4)
@@ -264,7 +264,7 @@ const isMarked = ({ abnormal }: FaultRow) => abnormal > 0
 
 export function judgeSettlement(world: World, order: Order, fault: AcceptanceFault, agrees: boolean, said: Said): void {
   if (!agrees && !said.files.length) throw refuse('请上传相关文件')
-  if (!finishTodos(world, fault.id, TODO.confirmSettlement).length) throw refuse('该待办已处理')
+  finishTodos(world, fault.id, TODO.confirmSettlement)
   if (agrees) {
     tell(world, order, 'seller', `订单 ${order.code} 验收异常的处理方式已确认`)
     return goOn(world, order)

@@ -21,7 +21,7 @@ import { markedOf, uncheckedOf, type AcceptanceFault, type FaultRow } from '../w
 import type { Order } from '../world/orders'
 import { findNote, openOf, stateOf } from '../world/shipmentNotes'
 import { TODO } from '../world/todoSteps'
-import { waitingTodo, type Todo } from '../world/todos'
+import { refuseIfFinished, waitingTodo, type Todo } from '../world/todos'
 import { material } from './delivery'
 
 /** The buyer judges papers and goods, and both sides settle what was wrong. */
@@ -117,12 +117,14 @@ export default {
     },
     upAppealAccept(call) {
       const { id, operateType, numList, longText, fileList } = call.body
+      refuseIfFinished(call.world, id, '待办')
       const { order, fault } = faultOf(call.world, id)
       answerFaultAppeal(call.world, order, fault, numList, Number(operateType) === 1, said(call, longText, fileList))
       return null
     },
     confirmDealtWay(call) {
       const { id, isPass, overruleReason, fileList } = call.body
+      refuseIfFinished(call.world, id, '待办')
       const { order, fault } = faultOf(call.world, id)
       judgeSettlement(call.world, order, fault, isPass, said(call, overruleReason, fileList))
       return null

@@ -14,7 +14,7 @@ import { roleNames } from '../world/memberships'
 import { initiatorOf, isBinding, type Order } from '../world/orders'
 import { termsOf } from '../world/orderTerms'
 import { TODO } from '../world/todoSteps'
-import { finishTodos, isToPlace, isToSeal, waitingTodo } from '../world/todos'
+import { finishTodos, isToPlace, isToSeal, refuseIfFinished, waitingTodo } from '../world/todos'
 
 /** What the todos of an order read of its state and its approvals, and how they decide about it. */
 export default {
@@ -39,19 +39,22 @@ export default {
     needConfirmOrderFour: placeWithContract,
     needConfirmOrderFive: place,
     needRejectOrder({ world, body }) {
+      refuseIfFinished(world, body.agentId60 ?? body.agentId61)
       refuseOrder(world, byId(world.orders, body.orderId, '订单'), body.rejectionReason)
       return null
     },
 
     confirmContract56({ world, body }) {
+      refuseIfFinished(world, body.agentId56)
       const order = byId(world.orders, body.orderId, '订单')
-      if (!finishTodos(world, order.id, TODO.confirmContract).length) throw refuse('该合同已处理')
+      finishTodos(world, order.id, TODO.confirmContract)
       tell(world, order, 'buyer', `${companyName(world, order.sellerId)}已确认订单 ${order.code} 的合同`)
       return null
     },
     needRejectOrder56({ world, body }) {
+      refuseIfFinished(world, body.agentId56)
       const order = byId(world.orders, body.orderId, '订单')
-      if (!finishTodos(world, order.id, TODO.confirmContract).length) throw refuse('该合同已处理')
+      finishTodos(world, order.id, TODO.confirmContract)
       order.contractFiles = []
       endSealing(world, order)
       giveStep(world, TODO.uploadSealedContract, order, { reason: body.reason })
@@ -81,8 +84,7 @@ export default {
       }
     },
     orderAprPass({ world, me, body }) {
-      // another level of the same order may wait
-      if (world.todos.some(({ id, doneTime }) => id === String(body.id) && doneTime)) throw refuse('该订单已处理')
+      refuseIfFinished(world, body.id)
       approveOrder(world, byId(world.orders, body.businessId, '订单'), me.id, { passed: body.type === 1, reason: body.reason })
       return null
     },
@@ -155,11 +157,13 @@ export default {
 } satisfies Handlers
 
 function place({ world, me, body }: Call) {
+  refuseIfFinished(world, body.agentId32 ?? body.agentId40 ?? body.agentId60)
   placeOrder(world, byId(world.orders, body.id ?? body.orderId, '订单'), me.id)
   return null
 }
 
 function placeWithContract({ world, me, body }: Call) {
+  refuseIfFinished(world, body.createContractId)
   if (!body.contractInfo?.length) throw refuse('请上传合同')
   const order = byId(world.orders, body.orderId, '订单')
   // the seller may have sent back the contract alone

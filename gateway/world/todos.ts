@@ -1,3 +1,4 @@
+import { refuse } from '../refuse'
 import { now } from './dates'
 import type { World } from './index'
 import { newId } from './ids'
@@ -93,6 +94,11 @@ export function finishTodos(world: World, businessId: string, ...codes: number[]
   const waiting = world.todos.filter((todo) => !todo.doneTime && todo.businessId === businessId && codes.includes(todo.code))
   for (const todo of waiting) todo.doneTime = now()
   return waiting
+}
+
+/** Refuses the answer to a todo that is done. The same thing may wait in a newer one, which whoever answers has not read. */
+export function refuseIfFinished(world: World, todoId: unknown, what = '订单'): void {
+  if (world.todos.some(({ id, doneTime }) => id === String(todoId) && doneTime)) throw refuse(`该${what}已处理`)
 }
 
 /** A todo as the client knows it. */

@@ -54,6 +54,43 @@ it('an order above the free amount goes to the buyer’s approver, once', async 
   expect((await inbox(buyer, 1)).some((todo) => todo.id === id)).toBe(false)
 })
 
+it.each([
+  [32, 'needConfirmOrder', 'agentId32'],
+  // the client sends 33 under the key of 32
+  [33, 'needConfirmOrder', 'agentId32'],
+  [40, 'needConfirmOrder', 'agentId40'],
+  [34, 'needConfirmOrderThree', 'createContractId'],
+  [36, 'needConfirmOrderFour', 'createContractId'],
+  [60, 'needConfirmOrderFive', 'agentId60'],
+  [60, 'needRejectOrder', 'agentId60'],
+  [61, 'needRejectOrder', 'agentId61'],
+  [56, 'confirmContract56', 'agentId56'],
+  [56, 'needRejectOrder56', 'agentId56'],
+  [90, 'upAppealAccept', 'id'],
+  [91, 'confirmDealtWay', 'id'],
+])('todo %i takes no answer once it is finished, though the same waits in a newer one (%s)', async (code, call, key) => {
+  const one = visitor()
+  await one.login('13800000001')
+  const { world } = sandbox(one.sampleWorld)
+  const old = world.todos.find((todo) => todo.code === code && !todo.doneTime)!
+  const { businessId } = old
+  finishTodos(world, businessId, code)
+  const newer = giveStep(world, code, byId(world.orders, old.queryInfo.orderId), { businessId })
+  const isJudging = key === 'id'
+  const said = { reason: '与约定不符', rejectionReason: '与约定不符', longText: '与约定不符', isPass: true, operateType: 1 }
+  const numList = world.acceptanceFaults
+    .find(({ id }) => id === businessId)
+    ?.rows.map(({ goodsId, appealed }) => ({ id: goodsId, num: appealed }))
+  const answer = (id: string) =>
+    one.ask(`${isJudging ? 'acceptanceTodoApi' : 'todoApi'}.${call}`, {
+      body: { id: businessId, orderId: businessId, contractInfo: [sampleFile('drawing.pdf')], numList, ...said, [key]: id },
+    })
+  expect(await answer(old.id)).toMatchObject({ isSuccess: false, message: isJudging ? '该待办已处理' : '该订单已处理' })
+  expect(newer.doneTime).toBe('')
+  expect(await answer(newer.id)).toMatchObject({ isSuccess: true })
+  expect(newer.doneTime).not.toBe('')
+})
+
 it('an order that an approver refuses comes back to be placed again, with the reason, and whoever placed it hears of it', async () => {
   const buyer = visitor()
   const approver = visitor(buyer.sampleWorld)
