@@ -167,6 +167,8 @@ export function useMaterials<Row extends Material, Key extends string>(
       warn(fault)
       return undefined
     }
+    // what becomes of a row concerns nobody who has taken it out again
+    for (const id of seen.keys()) if (!chosen.value.includes(id)) seen.delete(id)
     seeTicked()
     return ticked.value.map(({ row: { id }, numbers }) => ({ id, num: numbers[key] as Amount }))
   }

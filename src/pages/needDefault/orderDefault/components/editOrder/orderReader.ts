@@ -155,11 +155,11 @@ export function orderReader(id: Id, form: OrderForm) {
 
   /** Takes up edits that were left when the order was `old`, and asks the user to check them. */
   function takeUp(edited: OrderForm, old: OrderForm) {
-    Object.assign(form, edited)
-    follow(old)
     const now = wordsOf(given)
     // they may have arrived although their answer was lost
     if (now === wordsOf(edited)) return
+    Object.assign(form, edited)
+    follow(old)
     if (now === wordsOf(old)) showToast('已恢复上次未提交的修改，请核对')
     else tellOfChange()
   }
