@@ -58,7 +58,10 @@ test('what is not saved outlives a new supervisor, and is given up only on purpo
     await supervisor.getByText(old).click()
     await app.top.getByRole('checkbox', { name: old }).click()
     await app.top.getByRole('checkbox', { name: next }).click()
-    await app.top.getByRole('button', { name: '确定' }).click()
+    const done = app.top.getByRole('button', { name: '确定' })
+    await done.click()
+    // a tap on the sheet that still slides out chooses nobody
+    await expect(done).toBeHidden()
     await expect(supervisor.getByText(next)).toBeVisible()
     await expect(automatic).toBeChecked()
   }
