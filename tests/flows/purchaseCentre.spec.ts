@@ -63,7 +63,8 @@ test('an invoice is applied for with an address; the application moves to the ot
   await expect(app.top.getByText('顾明川')).toBeVisible()
 })
 
-test('addresses are put in order while one is chosen; one that has been removed is not sent', async ({ app, page }) => {
+/** The sheet with the addresses to which an invoice can be sent. */
+async function openAddresses(app: App, page: Page) {
   await app.login(BUYER)
   await app.open('pages/purchaseCenter/invoiceCenter')
   await app.top.getByRole('tab', { name: /待申请开票/ }).click()
@@ -72,6 +73,10 @@ test('addresses are put in order while one is chosen; one that has been removed 
   await app.top.getByText('寄送地址').click()
   // the sheet has stopped moving
   await app.settled()
+}
+
+test('addresses are put in order while one is chosen; one that has been removed is not sent', async ({ app, page }) => {
+  await openAddresses(app, page)
   await page.getByRole('button', { name: '管理' }).click()
   await page.getByRole('radio', { name: '设为默认' }).nth(1).click()
   await page.getByRole('button', { name: '完成' }).click()
@@ -113,13 +118,7 @@ test('addresses are put in order while one is chosen; one that has been removed 
 })
 
 test('the default address is the one that the user has set last, whichever way', async ({ app, page }) => {
-  await app.login(BUYER)
-  await app.open('pages/purchaseCenter/invoiceCenter')
-  await app.top.getByRole('tab', { name: /待申请开票/ }).click()
-  await choosePurchases(app, page, '其他采购')
-  await cards(app).first().getByRole('button', { name: '申请开票' }).click()
-  await app.top.getByText('寄送地址').click()
-  await app.settled()
+  await openAddresses(app, page)
   const address = (street: string) => page.locator('.address', { hasText: street })
   await page.getByRole('button', { name: '管理' }).click()
   await address('新碶街道').getByRole('button', { name: '编辑地址' }).click()

@@ -69,6 +69,7 @@ export function useMaterials<Row extends Material, Key extends string>(
   // these outlast a search, which shows other rows
   const chosen = ref<Id[]>([])
   const entered = new Map<Id, Entry<Row>['numbers']>()
+  /** As they stood there last, whether typed or not. */
   const shown = new Map<Id, Entry<Row>['numbers']>()
   const faults = new Map<string, string>()
   const keyOf = (key: string, { id }: Row) => `${key} ${id}`
