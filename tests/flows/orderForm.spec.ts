@@ -1,4 +1,5 @@
 import { writeFile } from 'node:fs/promises'
+import type { FileInfo } from '@/records'
 import { BUYER, SELLER, button, expect, loseAnswer, test, told, type App } from '../support/app'
 
 const FORM = 'pages/needDefault/orderDefault/orderEdit'
@@ -190,6 +191,44 @@ test('an order of which a part is missing is not sent, and what was typed outliv
   // the inbox closes the form unasked, as a login for another company does
   await openForm(app, '供应商已修改订单')
   await expect(note).toHaveValue('写了很久的备注')
+
+  // a corrected contract has the name of the one before it
+  const upload = async (text: string) => {
+    const file = { name: '采购合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from(text) }
+    await section(app, 'data').locator('input[type=file]').setInputFiles(file)
+    await app.settled()
+  }
+  const sentContract = async () => (await app.gateway.calls('todoApi.submitOrder')).at(-1)!.body.contractFileInfos as FileInfo[]
+  await upload('%PDF first')
+  await button(app, '确认').click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+  const first = await sentContract()
+  await button(app, '去修改').click()
+  await app.expectPage(FORM)
+  await expect(note).toHaveValue('写了很久的备注')
+  await upload('%PDF corrected')
+  await app.page.reload()
+  await openForm(app, '供应商已修改订单')
+  await told(app, '已恢复上次未提交的修改，请核对')
+  await button(app, '确认').click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
+  const second = await sentContract()
+  expect(second.map(({ fileName }) => fileName)).toEqual(['采购合同.pdf'])
+  expect(second[0]!.fileUrl).not.toBe(first[0]!.fileUrl)
+
+  // one that has arrived although its answer was lost is no unsaved edit any more
+  await button(app, '去修改').click()
+  await app.expectPage(FORM)
+  await expect(note).toHaveValue('写了很久的备注')
+  await upload('%PDF final')
+  await loseAnswer(app.page, '**/manageOrder/update/order/details')
+  await button(app, '确认').click()
+  await told(app, '连接超时')
+  await app.page.reload()
+  await openForm(app, '供应商已修改订单')
+  await expect(note).toHaveValue('写了很久的备注')
+  await button(app, '返回').last().click()
+  await app.expectPage('pages/needDefault/orderDefault/needDefault60')
 })
 
 test('a contract that has not arrived opens its section, and none is added twice', async ({ app }, info) => {

@@ -155,12 +155,14 @@ export function orderReader(id: Id, form: OrderForm) {
 
   /** Takes up edits that were left when the order was `old`, and asks the user to check them. */
   function takeUp(edited: OrderForm, old: OrderForm) {
-    const now = wordsOf(given)
+    // a new file of the same name has the same words: then the details count
+    const textOf = wordsOf(edited) === wordsOf(old) ? detailsOf : wordsOf
+    const now = textOf(given)
     // they may have arrived although their answer was lost
-    if (now === wordsOf(edited)) return
+    if (now === textOf(edited)) return
     Object.assign(form, edited)
     follow(old)
-    if (now === wordsOf(old)) showToast('已恢复上次未提交的修改，请核对')
+    if (now === textOf(old)) showToast('已恢复上次未提交的修改，请核对')
     else tellOfChange()
   }
 
@@ -168,12 +170,17 @@ export function orderReader(id: Id, form: OrderForm) {
 }
 
 /** An order in the words and amounts that its form sends. Ids and the addresses of files may be others each time. */
-function wordsOf(form: OrderForm): string {
-  const words = (name: string, value: Partial<MaterialRow & FileInfo> | null) => {
-    if (name === 'id') return undefined
+const wordsOf = (form: OrderForm): string =>
+  bodyText(form, (value) => {
     // the gateway lets the prices of materials follow that of the order
-    if (value?.isUploadFile) return [value.deliverablesName, value.deliverablesModel, value.deliverablesNum]
-    return value?.fileUrl ? value.fileName : value
-  }
-  return inPlainWords(JSON.parse(JSON.stringify(detailsBody(form, ''), words)))
+    if (value.isUploadFile) return [value.deliverablesName, value.deliverablesModel, value.deliverablesNum]
+    return value.fileUrl ? value.fileName : value
+  })
+
+/** The same with all that it says of its materials, and which file it is that bears a name. */
+const detailsOf = (form: OrderForm): string => bodyText(form, (value) => value.fileUrl ?? value)
+
+function bodyText(form: OrderForm, shorten: (value: Partial<MaterialRow & FileInfo>) => unknown): string {
+  const body = JSON.stringify(detailsBody(form, ''), (name, value) => (name === 'id' ? undefined : value && shorten(value)))
+  return inPlainWords(JSON.parse(body))
 }
